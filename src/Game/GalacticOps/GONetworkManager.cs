@@ -6,17 +6,17 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Posts the player's turn and hands the answer to the turn player; leaves for battles and the other pages.</summary>
 sealed class GONetworkManager : MapNetworkManager
 {
-    /// <summary>Forgotten only when the server has accepted it, so a retry tells the same.</summary>
+    /// <summary>The attack that the next post reports. It is forgotten only when the server has accepted it, so a retry tells the same.</summary>
     AttackPattern attackPattern = AttackPattern.None;
 
     Point attackPoint;
 
-    /// <summary>A status post would end the turn, so the steps go to an address of their own. A server without one never hears of them.</summary>
+    /// <summary>The address for the last steps. A status post would end the turn, so they go to an address of their own. A server without one never hears of them.</summary>
     protected override string KeepKey => "callback_leave";
 
     GOManager Mode => (GOManager)mapManager;
 
-    /// <summary>The page's variables are as the server has them, but only a reply can open the first turn.</summary>
+    /// <summary>Fetches the first turn. The page's variables are as the server has them, but only a reply can open a turn.</summary>
     public void GameStart() => Exchange(first =>
     {
         if (Mode.GOParams.isGameStart)
@@ -31,7 +31,7 @@ sealed class GONetworkManager : MapNetworkManager
 
     public override void CallbackStatus() => Exchange(Mode.GOTurnManager.Execute);
 
-    /// <summary>With battles skipped the reply shows the outcome; otherwise the battle's page does.</summary>
+    /// <summary>Attacks an enemy. With battles skipped the reply shows the outcome; otherwise the battle's page does.</summary>
     public void CallbackBattle(Point point, bool isMaxAttack)
     {
         attackPattern = isMaxAttack ? AttackPattern.Max : AttackPattern.Normal;
@@ -56,7 +56,7 @@ sealed class GONetworkManager : MapNetworkManager
 
     public void CallbackUiLeft() => LeaveTurnOpen("callback_ui_left");
 
-    /// <summary>The page that follows tells where things stand.</summary>
+    /// <summary>Loads a page after a last post. Its reply is not looked at, since that page tells where things stand.</summary>
     public override void CallbackCommunication(string key) => Post(new MapPost { IsReplyChecked = false, Then = _ => CallbackNoCommunication(key) });
 
     protected override void LeaveAfterError() => CallbackNoCommunication("callback_ui_left");

@@ -43,7 +43,7 @@ sealed class GOTurnManager : MapBase<GOManager>
         mapManager.GOPlayer.Lose();
     }
 
-    /// <returns>Null when the step names a card that isn't there, or a cell that is taken.</returns>
+    /// <returns>The routine that shows a step. Null when the step names a card that isn't there, or a cell that is taken.</returns>
     IEnumerator<Wait>? Presentation(TurnStep step, MapValues reply) => step switch
     {
         TurnStep.Move move when Card(move.Card) is { } card && mapManager.Map.IsWalkable(move.From) => Move(card, move),
@@ -65,7 +65,8 @@ sealed class GOTurnManager : MapBase<GOManager>
         if (isSeen)
             mapManager.MapCamera.SetTarget(card.CameraTarget);
         yield return Wait.All(card.Move(move.From, move.To));
-        if (isSeen && (move.IsRunning ? Pauses.MoveRunningWait : Pauses.MoveWait) is > 0 and var pause)
+        float pause = move.IsRunning ? Pauses.MoveRunningWait : Pauses.MoveWait;
+        if (isSeen && pause > 0)
             yield return Wait.Seconds(pause);
     }
 

@@ -3,7 +3,7 @@ namespace Orvo.GalacticOperations;
 /// <summary>Keeps a piece of the HUD over an object on the board.</summary>
 sealed class GOFollowUi : Component
 {
-    /// <summary>Added to the object's place.</summary>
+    /// <summary>The distance from the object's place.</summary>
     public Vector3 offset;
 
     Camera _camera = null!;
@@ -11,8 +11,8 @@ sealed class GOFollowUi : Component
     Vector3? lerpPosition;
     float time;
 
-    /// <param name="source">Where it sets out to glide to its target; without one it is there at once.</param>
-    /// <param name="share">How much of the way that is left it covers in a step.</param>
+    /// <param name="source">The object from which it sets out to glide to its target; without one it is there at once.</param>
+    /// <param name="share">The share of the way that is left which it covers in a step.</param>
     public void Initialize(Camera camera, SceneObject target, SceneObject? source = null, float share = 0.1f)
     {
         _camera = camera;

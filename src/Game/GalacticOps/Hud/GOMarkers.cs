@@ -2,10 +2,10 @@ namespace Orvo.GalacticOperations;
 
 using Orvo.MapBase;
 
-/// <summary>What the HUD draws over the pieces: whom the player can attack, who strikes whom, and what a step or a recovery does.</summary>
+/// <summary>The marks that the HUD draws over the pieces: whom the player can attack, who strikes whom, and what a step or a recovery does.</summary>
 sealed class GOMarkers : MapBase<GOManager>
 {
-    /// <summary>How far the sliding marker's state has played when it counts as arrived.</summary>
+    /// <summary>The share of its state after which the sliding marker counts as arrived.</summary>
     const float Arrival = 0.2f;
 
     public SceneObject AttackCursorParent = null!, SlideAttackCursor = null!, RecoverCursorAnim = null!, HpEffectAnim = null!;
@@ -52,12 +52,13 @@ sealed class GOMarkers : MapBase<GOManager>
             Follow(RecoverCursorAnim, mapManager.GOPlayer.Object);
     }
 
-    /// <summary>Steps come faster than a number fades, so several take turns.</summary>
+    /// <summary>Lets the HP that a step costs rise from the piece. Steps come faster than a number fades, so several take turns.</summary>
     public void HpEffect()
     {
         if (mapManager.GOParams.HpPlayNum == 0)
             return;
-        var number = HpEffectAnim.Children[_steps++ % HpEffectAnim.Children.Count];
+        var number = HpEffectAnim.Children[_steps % HpEffectAnim.Children.Count];
+        _steps++;
         number.Find<Text>()!.Set($"-{mapManager.GOParams.HpPlayNum}");
         number.IsActive = true;
         number.Get<GOFollowUi>()!.Initialize(mapManager.MapCamera.Camera, mapManager.GOPlayer.Object, mapManager.GOPlayer.Object, share: 0);

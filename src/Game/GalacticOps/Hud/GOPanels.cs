@@ -4,7 +4,7 @@ using Orvo.Apps;
 using Orvo.Localizations;
 using Orvo.MapBase;
 
-/// <summary>What each panel of the operations says, and where its answers lead.</summary>
+/// <summary>Opens the panels of the operations: what each says, and where its answers lead.</summary>
 sealed class GOPanels : MapBase<GOManager>
 {
     const string Click = "se_sys_menu_entr", Strike = "se_sys_tap_start_btl";
@@ -31,7 +31,7 @@ sealed class GOPanels : MapBase<GOManager>
         ToggleBattleUi();
     }
 
-    /// <summary>Only a battle that is skipped can be fought with a full attack.</summary>
+    /// <summary>Offers the attacks. Only a battle that is skipped can be fought with a full one.</summary>
     public void ToggleBattleUi()
     {
         if (State is { MaxAttackEnemyFlag: true, IsBattleSkip: true })

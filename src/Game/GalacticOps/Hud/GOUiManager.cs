@@ -9,7 +9,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
     public Text TipsText = null!;
     public Color dangerTip;
 
-    /// <summary>Bronze, silver, gold and signal.</summary>
+    /// <summary>The numbers of containers: bronze, silver, gold and signal.</summary>
     public List<Text> containers = [];
 
     public Animator HpGaugeAnim = null!, SectorStartAnim = null!, EnemyTurnAnim = null!;
@@ -27,17 +27,17 @@ sealed class GOUiManager : MapUiManager, IOverlay
     /// <summary>How far the turn has come, which decides what the button in the middle of the footer does.</summary>
     public enum UtilityStatus
     {
-        /// <summary>No step yet: a player who is hurt can recover.</summary>
+        /// <summary>The player has not walked yet, and can recover if hurt.</summary>
         None,
 
-        /// <summary>The player can end the turn.</summary>
+        /// <summary>The player has walked, and can end the turn.</summary>
         Moving,
 
-        /// <summary>Looks like <see cref="Moving"/>, and does nothing.</summary>
+        /// <summary>The button looks like <see cref="Moving"/>, and does nothing.</summary>
         Limit,
     }
 
-    /// <summary>As an overlay it is the question whether to recover, which holds the board until it is answered.</summary>
+    /// <summary>The words of this overlay, which is the question whether to recover. It holds the board until it is answered.</summary>
     string IOverlay.Caption => RecoverUi.Find<Text>("RecoverCautionText")!.text;
 
     bool IOverlay.Cancelable => true;
@@ -58,7 +58,8 @@ sealed class GOUiManager : MapUiManager, IOverlay
         mapDetailToggle.Object.IsActive = State.isValidUiMinimap;
         mapDetailToggle.isOn = State.isValidUiMinimap && State.isMinimap;
         mapDetailToggle.onChanged.Add(ToggleMapDetail);
-        if (Page.Float("ui_map_window_height") is > 0 and var height)
+        float height = Page.Float("ui_map_window_height") ?? 0;
+        if (height > 0)
             MapDetail.Box!.Height = height;
         SetUtilityButton(UtilityStatus.None);
     }
@@ -112,7 +113,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
         EndEnemyTurn();
     }
 
-    /// <summary>A step has been taken.</summary>
+    /// <summary>Shows what a step has changed.</summary>
     public void UpdateDisplayMove()
     {
         UpdateHp();
@@ -129,7 +130,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
         Markers.ResetAttackTarget();
     }
 
-    /// <summary>A reply has come, and its script is about to be played.</summary>
+    /// <summary>Shows the values of a reply, whose script is about to be played.</summary>
     public void UpdateCommunicate()
     {
         UpdateHp();
@@ -167,7 +168,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
 
     public void SetAvailableUtitlityButton(bool flag) => _isUtilityAvailable = flag;
 
-    /// <param name="flag">A recovery waits to be confirmed, and the board rests meanwhile.</param>
+    /// <param name="flag">Whether a recovery waits to be confirmed; the board rests meanwhile.</param>
     public void RecoverToggle(bool flag)
     {
         Mode.GOPlayer.RecoverToggle(!flag);
@@ -234,7 +235,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
             Controller.HidePanel(this);
     }
 
-    /// <summary>Once yellow, the tip stays so.</summary>
+    /// <summary>Shows a tip that fits the player's HP. Once yellow, it stays so.</summary>
     void ShowTip()
     {
         if (State.IsInDanger && Page.Text("caution_hp_text_dj") is { } danger)
@@ -244,7 +245,8 @@ sealed class GOUiManager : MapUiManager, IOverlay
         }
         else if (!State.IsInDanger)
         {
-            TipsText.Set(State.HpNow > State.cautionHp ? "" : Page.Text("caution_hp_text") ?? TipsText.text);
+            string tip = Page.Text("caution_hp_text") ?? TipsText.text;
+            TipsText.Set(State.HpNow > State.cautionHp ? "" : tip);
         }
     }
 

@@ -2,7 +2,7 @@ namespace Orvo.GalacticOperations;
 
 using Orvo.MapBase;
 
-/// <summary>A trader's picture and offer.</summary>
+/// <summary>The panel of a trader, with his picture and offer.</summary>
 sealed class TraderInfo : MapPanel
 {
     public Text TitleText = null!, Comment = null!;

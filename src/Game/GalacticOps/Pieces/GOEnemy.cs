@@ -6,11 +6,13 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>An enemy or a boss, with a pip for each life and each step that it has left in this turn.</summary>
 sealed class GOEnemy : MapCard, IActor
 {
+    /// <summary>The place of the first action pip, and the way from one to the next.</summary>
     const float actionBitPositionBase = 2.3f, actionBitPositionRatio = 0.8f;
 
     public SceneObject hpBitParent = null!, actionBitParent = null!;
     public Template actionBit = null!;
 
+    /// <summary>The steps that the enemy has taken in this turn.</summary>
     int actionCount;
 
     public int hp { get; private set; }
@@ -51,7 +53,7 @@ sealed class GOEnemy : MapCard, IActor
             Show();
     }
 
-    /// <summary>A reply may only change what the page has named.</summary>
+    /// <summary>Takes the values of a reply. It may only change what the page has named.</summary>
     public void UpdateCommunicate(MapValues reply)
     {
         if (Page.Contains($"p{Index}_name") && reply.Quoted($"p{Index}_name") is { } name)
@@ -104,7 +106,7 @@ sealed class GOEnemy : MapCard, IActor
 
     public override IEnumerator<Wait> Disappear() => Fall("Hide");
 
-    /// <summary>It leaves the board at once; only its picture takes its time.</summary>
+    /// <summary>Takes the enemy off the board at once; only its picture takes its time.</summary>
     public IEnumerator<Wait> Fall(string state)
     {
         UpdateHp(0);

@@ -12,7 +12,7 @@ sealed class GOEnemyManager : MapBase<GOManager>
 
     public IReadOnlyList<GOEnemy> Enemies => _enemies;
 
-    /// <summary>No script can name an enemy without a number.</summary>
+    /// <summary>Finds an enemy by its number. One without a number can't be named by any script.</summary>
     public GOEnemy? GetCard(int index) => index > 0 ? _enemies.Find(card => card.Index == index) : null;
 
     public GOEnemy? At(Point cell)
@@ -35,7 +35,7 @@ sealed class GOEnemyManager : MapBase<GOManager>
         }
     }
 
-    /// <returns>The enemy that the reply has listed there already, or a new one; null if its cell or number is taken.</returns>
+    /// <returns>The enemy that the reply has already listed on the cell, or a new one; null if the cell or the number is taken.</returns>
     public GOEnemy? Appear(MapValues reply, int index, Point cell)
     {
         if (GetCard(index) is { } known)

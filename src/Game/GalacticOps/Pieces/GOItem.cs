@@ -19,7 +19,7 @@ sealed class GOItem : MapItem
         Show();
     }
 
-    /// <summary>Sparks draw the eye to an item that a script has brought.</summary>
+    /// <summary>Shows an item that a script has brought. Sparks draw the eye to it.</summary>
     public IEnumerator<Wait> Arrive()
     {
         if (!IsShown)

@@ -6,10 +6,13 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>The items on the board, one a cell.</summary>
 sealed class GOItemManager : MapBase<GOManager>
 {
-    /// <summary>A recovery point lies flat on the floor; the others stand.</summary>
-    public Template item = null!, recoverPoint = null!;
+    /// <summary>The template of items that stand on the floor.</summary>
+    public Template item = null!;
 
-    /// <summary>By type, from 1.</summary>
+    /// <summary>The template of a recovery point, which lies flat.</summary>
+    public Template recoverPoint = null!;
+
+    /// <summary>The pictures of items by type, from 1.</summary>
     public List<Picture> ItemTextureArray = [];
 
     readonly Dictionary<Point, GOItem> ObjDic = [];
@@ -25,13 +28,14 @@ sealed class GOItemManager : MapBase<GOManager>
         }
     }
 
-    /// <returns>Null for an unknown type, and for a cell that is missing or has an item.</returns>
+    /// <returns>The item. Null for an unknown type, and for a cell that is missing or has an item.</returns>
     public GOItem? Appear(Point cell, ItemType type)
     {
         if (!Enum.IsDefined(type) || mapManager.Map.GetMapPiece(cell) == null || ObjDic.ContainsKey(cell))
             return null;
         bool isFlat = type == ItemType.RecoverPoint;
-        var made = ObjDic[cell] = (isFlat ? recoverPoint : item).Copy(mapManager.Map.Objects).Add<GOItem>();
+        var made = (isFlat ? recoverPoint : item).Copy(mapManager.Map.Objects).Add<GOItem>();
+        ObjDic[cell] = made;
         made.Initialize(mapManager, cell, type, ItemTextureArray[(int)type - 1]);
         mapManager.Restack(cell);
         return made;

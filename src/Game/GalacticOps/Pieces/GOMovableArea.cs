@@ -6,17 +6,25 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>Lights the cells that the player can reach, ring by ring. Its children are the pool of lights.</summary>
 sealed class GOMovableArea : MapBase<GOManager>
 {
+    /// <summary>Seconds from one ring to the next.</summary>
     const float SHOW_WAIT = 0.1f;
 
-    /// <summary>A light lies on the floor, behind the wall in front of it. On a hidden cell it could not be seen there.</summary>
-    const int UnderWalls = SortingOrders.Wall - 2, OverTheDark = -9;
+    /// <summary>The order of a light on the floor, which lies behind the wall in front of it.</summary>
+    const int UnderWalls = SortingOrders.Wall - 2;
+
+    /// <summary>The order of a light on a hidden cell, where it could not be seen behind the dark.</summary>
+    const int OverTheDark = -9;
 
     static readonly Vector3 OFFSET = Vector3.UnitY;
 
     public Template cursor = null!;
 
+    /// <summary>The cells that are lit.</summary>
     readonly HashSet<Point> pointList = [];
+
+    /// <summary>Neighbouring cells that answer a click without light.</summary>
     readonly HashSet<Point> _beside = [];
+
     (Point Centre, int Range) _shown;
 
     public IReadOnlySet<Point> Lit => pointList;
@@ -45,7 +53,7 @@ sealed class GOMovableArea : MapBase<GOManager>
     }
 
     /// <summary>Lets the neighbours answer a click without lighting them, so that the player can attack with no steps left.</summary>
-    /// <returns>How many of them are road.</returns>
+    /// <returns>The number of neighbours that are road.</returns>
     public int ValidMapAround(Point point)
     {
         _beside.Clear();
@@ -59,7 +67,7 @@ sealed class GOMovableArea : MapBase<GOManager>
             quad.order = order;
     }
 
-    /// <summary>No cell answers a click any more.</summary>
+    /// <summary>Lets no cell answer a click any more.</summary>
     void ImmovableMap()
     {
         pointList.Clear();

@@ -6,21 +6,22 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>The player's piece: a few steps a turn, each paid with HP, and whatever it meets on the way.</summary>
 sealed class GOPlayer : MapPlayer, IActor
 {
-    /// <summary>With less, the turn stays open after its last step, so that the player can think.</summary>
+    /// <summary>The least HP with which the last step ends the turn. With less it stays open, so that the player can think.</summary>
     const int LeastHpToEndTurn = 2;
 
-    /// <summary>The game begins with the defeat.</summary>
+    /// <summary>Whether the game begins with the defeat.</summary>
     public bool isGameOver;
 
     public SceneObject hpBar = null!;
     public GOMovableArea movableArea = null!;
 
-    /// <summary>The script moves the piece, which costs and triggers nothing.</summary>
+    /// <summary>Whether the script moves the piece, which costs and triggers nothing.</summary>
     bool _isLed;
 
     /// <summary>The containers of the run, and the other finds of this visit.</summary>
     public Dictionary<ItemType, int> ItemDic { get; } = [];
 
+    /// <summary>The steps that the player has taken in this turn.</summary>
     public int TurnMoveCount { get; private set; }
 
     public int StepsLeft => Math.Max(0, State.PlayerMoveRange - TurnMoveCount);
@@ -49,7 +50,7 @@ sealed class GOPlayer : MapPlayer, IActor
             ItemDic[type] = Page.Int($"item{(int)type}_num") ?? 0;
     }
 
-    /// <returns>False if there is no game to play.</returns>
+    /// <returns>Whether there is a game to play.</returns>
     public bool GameStart()
     {
         if (isGameOver)
@@ -110,7 +111,7 @@ sealed class GOPlayer : MapPlayer, IActor
         Hud.Panels.Lose();
     }
 
-    /// <summary>A reply without a position, or with one off the board, leaves the piece where it is.</summary>
+    /// <summary>Puts the piece where a reply has it. Without a position, or with one off the board, it stays where it is.</summary>
     public void UpdateCommunicate(MapValues reply)
     {
         if (reply.Point("player_position_x", "player_position_y") is { } cell && Mode.Map.GetMapPiece(cell) != null)
@@ -122,7 +123,7 @@ sealed class GOPlayer : MapPlayer, IActor
         }
     }
 
-    /// <param name="flag">False while a recovery waits to be confirmed.</param>
+    /// <param name="flag">Whether the board is free; not while a recovery waits to be confirmed.</param>
     public void RecoverToggle(bool flag)
     {
         State.isInputBlock = !flag;
@@ -150,11 +151,11 @@ sealed class GOPlayer : MapPlayer, IActor
         hpBar.Parent!.Get<Animator>()!.Set("isCaution", State.IsInDanger);
     }
 
-    /// <summary>The enemies that can be attacked without a step, as far as the player knows.</summary>
+    /// <summary>Finds the enemies that can be attacked without a step, as far as the player knows.</summary>
     public List<GOEnemy> SearchAround() =>
         [.. Reach.aroundPoint.Select(offset => Mode.GOEnemyManager.At(point + offset)).OfType<GOEnemy>().Where(static enemy => !enemy.IsInvisible)];
 
-    /// <summary>A click on an enemy beside the piece, or on its marker.</summary>
+    /// <summary>Attacks an enemy beside the piece, after a click on it or on its marker.</summary>
     public void Challenge(GOEnemy enemy)
     {
         if (CanWalk && moveSequence == MoveSequence.None)
@@ -221,7 +222,7 @@ sealed class GOPlayer : MapPlayer, IActor
         return false;
     }
 
-    /// <summary>A walk has stopped short of an enemy, or for want of HP.</summary>
+    /// <summary>Lights the cells in reach again, after a walk has stopped short of an enemy, or for want of HP.</summary>
     protected override void CursorUpdate()
     {
         nextButtonId = NoButton;
@@ -258,8 +259,8 @@ sealed class GOPlayer : MapPlayer, IActor
             EndWalk(isStop, isEvent: met is GOTrader);
     }
 
-    /// <param name="isStop">Something other than its length has ended the walk.</param>
-    /// <param name="isEvent">A trader's panel is open.</param>
+    /// <param name="isStop">Whether something other than its length has ended the walk.</param>
+    /// <param name="isEvent">Whether a trader's panel is open.</param>
     void EndWalk(bool isStop, bool isEvent)
     {
         int buffered = nextButtonId;
@@ -276,7 +277,7 @@ sealed class GOPlayer : MapPlayer, IActor
             MoveByButton(buffered);
     }
 
-    /// <summary>What the cell and the player's HP ask for as the turn opens.</summary>
+    /// <summary>Opens what the cell and the player's HP ask for at the start of a turn.</summary>
     void checkPoint()
     {
         if (Piece.IsGoal)
@@ -287,7 +288,7 @@ sealed class GOPlayer : MapPlayer, IActor
             Hud.Panels.ExaustHp();
     }
 
-    /// <summary>The game has ended between the post of the walk and the trader's page.</summary>
+    /// <summary>Opens a trader's panel again, if the game was closed between the post of the walk and the trader's page.</summary>
     void ResumeTrade(GOTrader trader)
     {
         trader.EncountPlayer();

@@ -18,7 +18,7 @@ sealed class GOTrader : MapCard
             Show();
     }
 
-    /// <summary>One who was placed in the dark stays unseen, and can be met all the same.</summary>
+    /// <summary>Does nothing: a trader who was placed in the dark stays unseen, and can be met all the same.</summary>
     public override void OnRevealed()
     {
     }

@@ -18,7 +18,8 @@ sealed class GOTraderManager : MapBase<GOManager>
         {
             if (values.Int($"map_trader{cell}") is not { } index || ObjDic.ContainsKey(cell))
                 continue;
-            var made = ObjDic[cell] = trader.Copy(mapManager.Map.Objects).Get<GOTrader>()!;
+            var made = trader.Copy(mapManager.Map.Objects).Get<GOTrader>()!;
+            ObjDic[cell] = made;
             made.Initialize(mapManager, cell, index, values.GetKey($"trader_dummy{index}"));
             mapManager.Restack(cell);
         }

@@ -11,7 +11,7 @@ interface IActor
 
     IEnumerator<Wait> Move(Point oldPoint, Point newPoint);
 
-    /// <param name="hp">What is left; with nothing the card falls.</param>
+    /// <param name="hp">The HP that are left; with none the card falls.</param>
     IEnumerator<Wait> Damage(int hp);
 
     IEnumerator<Wait> Recover(int hp);

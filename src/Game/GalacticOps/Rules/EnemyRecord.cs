@@ -4,17 +4,17 @@ using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>An enemy as a page or a reply describes it.</summary>
-/// <param name="MoveRange">Its steps in a turn: it has an action pip for each.</param>
+/// <param name="MoveRange">The enemy's steps in a turn: it has an action pip for each.</param>
 sealed record EnemyRecord(int Index, CardRecord Card, int Life, int MoveRange, bool IsInvisible, bool IsDummy)
 {
     public int LifeMax { get; init; }
 
     public string LoseComment { get; init; } = "";
 
-    /// <summary>The page hides an enemy by its cell.</summary>
+    /// <summary>Reads an enemy from the page, which hides it by its cell.</summary>
     public static EnemyRecord Parse(MapValues page, int index, Point cell) => Read(page, index, $"map_enemy_visible{cell}");
 
-    /// <summary>A reply hides it by its number.</summary>
+    /// <summary>Reads an enemy from a reply, which hides it by its number.</summary>
     public static EnemyRecord ParseAppear(MapValues reply, int index) => Read(reply, index, $"p{index}_enemy_visible");
 
     static EnemyRecord Read(MapValues values, int index, string invisibleKey)

@@ -24,7 +24,7 @@ sealed class GOMusic(MapValues page, Action<string> play)
 
     public void PlayEncounter() => Play(Named("change_music_file"));
 
-    /// <summary>Back to what belongs to the board.</summary>
+    /// <summary>Returns to the music that belongs to the board.</summary>
     public void Resume() => Play((_isInDanger ? Named("pinch_music_file") : null) ?? _theme);
 
     string? Named(string key) => page.CheckKeyNotEmpty(key) ? page.Text(key) : null;

@@ -2,12 +2,16 @@ namespace Orvo.GalacticOperations;
 
 using Orvo.MapBase;
 
-/// <summary>What the page has said about an operation, and the player's values as they stand.</summary>
+/// <summary>The values of an operation: what the page has said about it, and the player's counters as they stand.</summary>
 sealed class GOParams : MapParams
 {
-    /// <summary>The least HP with which the player can attack, and the BP of a full attack.</summary>
-    public const int AttackHp = 6, MaxAttackBp = 2;
+    /// <summary>The least HP with which the player can attack.</summary>
+    public const int AttackHp = 6;
 
+    /// <summary>The BP that a full attack costs.</summary>
+    public const int MaxAttackBp = 2;
+
+    /// <summary>The most steps in a turn.</summary>
     public const int LongestRange = 20;
 
     readonly Action<string> _warn;
@@ -52,6 +56,7 @@ sealed class GOParams : MapParams
     /// <summary>The HP that a recovery point gives.</summary>
     public int RecoverHpNum { get; }
 
+    /// <summary>The HP by which a container raises the most that the player can have.</summary>
     public int MaxUpHpNum { get; }
 
     public int PlayerMoveRange { get; }
@@ -59,21 +64,24 @@ sealed class GOParams : MapParams
     /// <summary>Steps of the turn that the board opens in, from before it was left. Later turns have none.</summary>
     public int StepsTaken { get; set; }
 
+    /// <summary>The HP at or below which the player is warned.</summary>
     public int cautionHp { get; }
 
+
+    /// <summary>The HP at or below which the player is in danger.</summary>
     public int dangerHp { get; }
 
     public TurnPauses Pauses { get; }
 
     public bool isMinimap { get; set; }
 
-    /// <summary>It is not the player's turn, or a recovery waits to be confirmed. Panels have locks of their own.</summary>
+    /// <summary>Whether the board takes no input: it is not the player's turn, or a recovery waits to be confirmed. Panels have locks of their own.</summary>
     public bool isInputBlock { get; set; } = true;
 
-    /// <summary>The player has asked to recover. It stays until the server has accepted that, so a retry tells the same.</summary>
+    /// <summary>Whether the player has asked to recover. It stays until the server has accepted that, so a retry tells the same.</summary>
     public bool RecoverFlag { get; set; }
 
-    /// <summary>A reply has brought a turn script.</summary>
+    /// <summary>Whether a reply has brought a turn script.</summary>
     public bool isGameStart { get; private set; }
 
     public bool isValidOpening => isOpening;
@@ -90,7 +98,7 @@ sealed class GOParams : MapParams
 
     public bool HasCheckPoint => VariableDic.Text("goal_point") is "save" or "check";
 
-    /// <summary>The last HP is never walked away.</summary>
+    /// <summary>Whether the player has the HP for a step. The last one is never walked away.</summary>
     public bool CanPayStep => (long)HpNow - HpPlayNum >= 1;
 
     public bool CanAttack => HpNow >= AttackHp;

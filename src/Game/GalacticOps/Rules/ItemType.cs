@@ -1,5 +1,6 @@
 namespace Orvo.GalacticOperations;
 
+/// <summary>The things that lie on the board, with the numbers that the server gives them.</summary>
 enum ItemType
 {
     RecoverPoint = 1,
@@ -8,6 +9,6 @@ enum ItemType
     Gold_Container,
     Signal_Container,
 
-    /// <summary>Raises the most HP that the player can have.</summary>
+    /// <summary>A container that raises the most HP that the player can have.</summary>
     HpUpContainer,
 }

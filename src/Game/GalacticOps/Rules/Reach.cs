@@ -7,7 +7,7 @@ static class Reach
 {
     public static IReadOnlyList<Point> aroundPoint { get; } = [new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
 
-    /// <summary>Without the start. What stands on cells does not block; walls do.</summary>
+    /// <summary>Finds the cells in reach by a breadth-first search, without the start. What stands on cells does not block; walls do.</summary>
     public static HashSet<Point> Search(Point start, int range, Func<Point, bool> isWalkable)
     {
         HashSet<Point> found = [start];
@@ -18,6 +18,6 @@ static class Reach
         return found;
     }
 
-    /// <summary>The square ring round the start on which a cell lies, from 1.</summary>
+    /// <summary>Tells on which square ring round the start a cell lies, from 1.</summary>
     public static int RingOf(Point start, Point cell) => Math.Max(Math.Abs(cell.x - start.x), Math.Abs(cell.y - start.y));
 }

@@ -3,12 +3,12 @@ namespace Orvo.GalacticOperations;
 using Orvo.MapBase;
 
 /// <summary>The seconds that the steps of a turn script are given.</summary>
-/// <param name="MoveRunningWait">Between two moves of the same card, in place of <paramref name="MoveWait"/>.</param>
+/// <param name="MoveRunningWait">The time between two moves of the same card, in place of <paramref name="MoveWait"/>.</param>
 sealed record TurnPauses(
     float TurnWait, float AppearWait, float ItemAppearWait, float MoveWait, float MoveRunningWait,
     float RecoverWait, float AttackWait, float DamageWait, float ResultWait)
 {
-    /// <summary>The turn must come back, whatever a page asks for.</summary>
+    /// <summary>The most seconds for a step: the turn must come back, whatever a page asks for.</summary>
     const float Longest = 10;
 
     public static TurnPauses Read(MapValues page)

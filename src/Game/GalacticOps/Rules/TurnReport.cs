@@ -3,7 +3,7 @@ namespace Orvo.GalacticOperations;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 
-/// <summary>What a status post tells of the player's turn.</summary>
+/// <summary>The player's turn, as a status post tells it.</summary>
 /// <param name="Card">The player's card number.</param>
 /// <param name="Walked">The cell of the last accepted post, then every cell entered since.</param>
 sealed record TurnReport(int Card, IReadOnlyList<Point> Walked, AttackPattern Attack = AttackPattern.None, Point AttackPoint = default)

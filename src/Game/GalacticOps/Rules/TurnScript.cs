@@ -7,7 +7,7 @@ static class TurnScript
 {
     public static bool IsIn(MapValues reply) => reply.Contains("turn1_action");
 
-    /// <summary>The steps up to "pcaction", "ending" or the first gap. Those that can't be played are reported and left out.</summary>
+    /// <summary>Reads the steps up to "pcaction", "ending" or the first gap. Those that can't be played are reported and left out.</summary>
     public static List<TurnStep> Read(MapValues reply, Action<string> warn)
     {
         var steps = new List<TurnStep>();
