@@ -6,7 +6,7 @@ public static class SpriteBench
     const int Sprites = 5000, Steps = 600;
 
     /// <summary>Lets a world of its own take some hundred steps. The time in the graphics driver doesn't count.</summary>
-    /// <returns>Milliseconds a step; and for comparison those of a loop which only writes the same corners.</returns>
+    /// <returns>The milliseconds a step, and for comparison those of a loop which only writes the same corners.</returns>
     public static (double Layer, double Loop) Run(GameWindow window)
     {
         using var world = new World(seed: 1);

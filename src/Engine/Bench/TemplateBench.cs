@@ -6,7 +6,7 @@ using System.Diagnostics;
 public static class TemplateBench
 {
     /// <summary>Copies a template of 300 objects and 690 components.</summary>
-    /// <returns>Milliseconds a copy.</returns>
+    /// <returns>The milliseconds a copy.</returns>
     public static double CopyTime()
     {
         using var world = new World();

@@ -15,7 +15,7 @@ public static class TriangleBench
         }
     }
 
-    /// <returns>Milliseconds from the start of the process until the triangle was shown.</returns>
+    /// <returns>The milliseconds from the start of the process until the triangle was shown.</returns>
     public static double Run(int width, int height)
     {
         using var window = new GameWindow("Triangle", width, height);

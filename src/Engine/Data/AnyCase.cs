@@ -5,7 +5,7 @@ static class AnyCase
 {
     static readonly EnumerationOptions Options = new() { MatchCasing = MatchCasing.CaseInsensitive };
 
-    /// <param name="path">Below the folder, with slashes. The caller has made sure that it has no wildcards and doesn't lead out.</param>
+    /// <param name="path">The path below the folder, with slashes. The caller has made sure that it has no wildcards and doesn't lead out.</param>
     public static string? FindFile(string folder, string path)
     {
         if (!Directory.Exists(folder))

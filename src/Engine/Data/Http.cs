@@ -24,7 +24,7 @@ public sealed class Http : IDisposable
         };
     }
 
-    /// <param name="form">Fields to post, already escaped: "a=1&amp;b=2". Without them it is a GET.</param>
+    /// <param name="form">The fields to post, already escaped: "a=1&amp;b=2". Without them it is a GET.</param>
     /// <param name="followsTemporaryRedirects">Goes where a status of 307 leads. Otherwise that is the reply, with its location made absolute.</param>
     public HttpExchange Send(string address, string? form = null, string? userAgent = null, bool followsTemporaryRedirects = true)
     {

@@ -109,7 +109,7 @@ public class Preferences : IDisposable
         return failure == null;
     }
 
-    /// <returns>Why writing has failed, or null. Only the game's own thread may put that into the log.</returns>
+    /// <returns>The reason why writing has failed, or null. Only the game's own thread may put that into the log.</returns>
     string? WriteUnwritten()
     {
         lock (_disk)

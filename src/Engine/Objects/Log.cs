@@ -46,7 +46,7 @@ public sealed class Log
     public void Warning(string message) => Add("warning", message);
 
     /// <param name="kind">The kind of event, such as "sound" (a label that is played), "request", "page" or "dialog".</param>
-    /// <param name="fields">Values that belong to the event, such as the fields of a request.</param>
+    /// <param name="fields">The values that belong to the event, such as the fields of a request.</param>
     public void Note(string kind, string message, IReadOnlyDictionary<string, string>? fields = null) => Add(kind, message, fields);
 
     /// <summary>Leaves out this text from now on, wherever it turns up: a server can put it into any name or address.</summary>

@@ -5,7 +5,7 @@ public static class Rotations
 {
     const float Degree = MathF.PI / 180;
 
-    /// <param name="degrees">Degrees round x, y and z, applied in the order z, x, y.</param>
+    /// <param name="degrees">The degrees round x, y and z, applied in the order z, x, y.</param>
     public static Quaternion FromDegrees(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 

@@ -13,7 +13,7 @@ public sealed partial class World : IDisposable
     int _lastId;
 
     /// <param name="wall">The clock that gives the date at the start.</param>
-    /// <param name="seed">Equal seeds give equal games.</param>
+    /// <param name="seed">The beginning of the world's random numbers. Equal seeds give equal games.</param>
     public World(TimeProvider? wall = null, int? seed = null)
     {
         _current = this;

@@ -11,7 +11,7 @@ sealed class Pose
     Matrix4x4 _before, _now;
     long _step;
 
-    /// <param name="progress">How far the time has gone towards the next step, from 0 to 1. 1 draws things where they are.</param>
+    /// <param name="progress">The part of the time to the next step that has gone by, from 0 to 1. 1 draws things where they are.</param>
     public Matrix4x4 Between(in Matrix4x4 place, long step, float progress)
     {
         if (progress >= 1)

@@ -18,7 +18,7 @@ public readonly record struct Projection(Matrix4x4 View, Matrix4x4 Lens)
     public bool HasPerspective => Lens.M34 != 0;
 
     /// <param name="camera">The camera's place in the world.</param>
-    /// <param name="fieldOfView">Degrees from the top to the bottom of the picture.</param>
+    /// <param name="fieldOfView">The degrees from the top to the bottom of the picture.</param>
     /// <param name="aspect">The width of the picture as a multiple of its height.</param>
     public static Projection Perspective(in Matrix4x4 camera, float fieldOfView, float aspect, float near = 0.1f, float far = 5000) => new(
         ViewOf(camera), Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(fieldOfView * Degree, aspect, near, far));

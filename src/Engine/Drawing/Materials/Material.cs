@@ -4,7 +4,7 @@ namespace Orvo.Engine;
 /// A way to draw surfaces: code for the graphics card and the numbers it starts from. It never changes; objects lay their own
 /// <see cref="MaterialValues"/> over it.
 /// </summary>
-/// <param name="Code">Uniforms, and <c>vec4 paint()</c> for the premultiplied colour. It finds uv, uv2, tint, _MainTex and _Time.</param>
+/// <param name="Code">The code: uniforms, and <c>vec4 paint()</c> for the premultiplied colour. It finds uv, uv2, tint, _MainTex and _Time.</param>
 public sealed record Material(string Name, string Code)
 {
     /// <summary>Whether it adds light instead of covering. That needs no code of its own, so glow and pictures share draw calls.</summary>

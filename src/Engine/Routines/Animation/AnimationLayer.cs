@@ -19,7 +19,7 @@ sealed class AnimationLayer(Animator animator)
     public bool IsBlending => _old != null;
 
     /// <param name="start">The progress at which it begins.</param>
-    /// <param name="blend">Seconds in which it takes over from the state before.</param>
+    /// <param name="blend">The seconds in which it takes over from the state before.</param>
     public void Play(AnimationState state, float start, float blend)
     {
         _plays++;

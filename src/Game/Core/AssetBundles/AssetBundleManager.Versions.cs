@@ -3,7 +3,7 @@ namespace Orvo.AssetBundles;
 /// <summary>Knows the newest version of each bundle, as the server's check file says. A bundle that isn't in it is never asked for.</summary>
 public static partial class AssetBundleManager
 {
-    /// <param name="list">Objects with a "filename" and a "crc".</param>
+    /// <param name="list">The objects of the bundles, with a "filename" and a "crc".</param>
     public static void SetAssetBundleVersionList(Json list)
     {
         foreach (var bundle in list.Items)

@@ -19,6 +19,6 @@ public sealed class Goosefish : LeChiffrement
     /// <returns>The enciphered text; empty on any failure.</returns>
     public string E(string d, string? h) => e(d, h);
 
-    /// <returns>What <see cref="E"/> has enciphered under this key; empty on any failure.</returns>
+    /// <returns>The text that <see cref="E"/> has enciphered under this key. Empty on any failure.</returns>
     public string D(string d, string? h) => this.d(d, h);
 }
