@@ -74,7 +74,7 @@ static class WeaponPicture
         Outline Drop(float part, float from, float to)
         {
             Vector2 At(float across, float down) => new(50 + across * width * part, float.Lerp(from, to, down));
-            return new([new(At(0, 0), true), new(At(1, 0.16f)), new(At(0.7f, 0.5f)), new(At(0, 1), true), new(At(-0.7f, 0.5f)), new(At(-1, 0.16f))]);
+            return new([Knot.Sharp(At(0, 0)), new(At(1, 0.16f)), new(At(0.7f, 0.5f)), Knot.Sharp(At(0, 1)), new(At(-0.7f, 0.5f)), new(At(-1, 0.16f))]);
         }
         ink.Flat(Drop(1.4f, 16, length - 12), colour.Veil(0.6f), 9, SKBlendMode.Plus);
         ink.Flat(Drop(1, 20, length * 0.86f), colour.Mix(Tones.White, 0.15f), 1.4f);

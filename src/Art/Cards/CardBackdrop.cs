@@ -70,8 +70,8 @@ sealed class CardBackdrop(Ink ink, RandomStream random, SideColours colours, SKR
         for (int i = 0; i < 9; i++)
         {
             float y = at.Y - radius + radius * 2 * (i + random.Between(-0.3f, 0.3f)) / 9, height = random.Between(4, 24);
-            var band = new Outline([new(new(at.X - radius, y), true), new(new(at.X, y + 12)), new(new(at.X + radius, y), true),
-                new(new(at.X + radius, y + height), true), new(new(at.X, y + height + 14)), new(new(at.X - radius, y + height), true)]);
+            var band = new Outline([Knot.Sharp(new(at.X - radius, y)), new(new(at.X, y + 12)), Knot.Sharp(new(at.X + radius, y)),
+                Knot.Sharp(new(at.X + radius, y + height)), new(new(at.X, y + height + 14)), Knot.Sharp(new(at.X - radius, y + height))]);
             ink.Flat(band, (i % 2 == 0 ? colours.DiscDark : colours.DiscLight).Veil(0.3f), 1);
         }
     }

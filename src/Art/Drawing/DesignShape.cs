@@ -34,7 +34,7 @@ abstract record DesignShape
 
     static Arc ReadArc(Vector2 middle, Vector2 radii, float from, float to, int points)
     {
-        var knots = Enumerable.Range(0, points).Select(i => new Knot(middle + Geometry.Polar(from + (to - from) * i / (points - 1), 1) * radii, Corner: true));
+        var knots = Enumerable.Range(0, points).Select(i => Knot.Sharp(middle + Geometry.Polar(from + (to - from) * i / (points - 1), 1) * radii));
         return new(middle, new Outline(knots, closed: false));
     }
 

@@ -25,7 +25,7 @@ sealed partial class Outline
     {
         var knots = new Knot[corners.Length];
         for (int i = 0; i < knots.Length; i++)
-            knots[i] = new(corners[i], true);
+            knots[i] = Knot.Sharp(corners[i]);
         return knots;
     }
 
@@ -71,7 +71,7 @@ sealed partial class Outline
     /// <summary>Makes a leaf, feather, spike or tuft: rooted at a place, pointed at its end.</summary>
     public static Outline Leaf(Vector2 root, float degrees, float length, float width, float bend = 0) => new Outline(
     [
-        new(new(0, -width * 0.35f)), new(new(length * 0.4f, -width * 0.5f + bend * 0.4f)), new(new(length, bend), true),
+        new(new(0, -width * 0.35f)), new(new(length * 0.4f, -width * 0.5f + bend * 0.4f)), Knot.Sharp(new(length, bend)),
         new(new(length * 0.45f, width * 0.5f + bend * 0.3f)), new(new(0, width * 0.35f)),
     ]).Transform(Geometry.Place(root, degrees));
 

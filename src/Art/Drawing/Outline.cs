@@ -1,7 +1,10 @@
 namespace Orvo.Art;
 
 /// <summary>A point of an outline: a sharp corner, or a place the line runs through smoothly.</summary>
-readonly record struct Knot(Vector2 Point, bool Corner = false);
+readonly record struct Knot(Vector2 Point, bool Corner = false)
+{
+    public static Knot Sharp(Vector2 point) => new(point, Corner: true);
+}
 
 /// <summary>A closed shape or open line, kept as a few points so that it can be moved, mirrored and wrapped.</summary>
 sealed partial class Outline
@@ -49,7 +52,7 @@ sealed partial class Outline
 
     /// <summary>Makes the line one of many short straight pieces, each end passed through a mapping that need not be straight.</summary>
     public Outline Bend(Func<Vector2, Vector2> map, float step = 2.5f) =>
-        new([.. _contours.Select(knots => Pieces(knots, step).Select(point => new Knot(map(point), true)).ToArray())], Closed);
+        new([.. _contours.Select(knots => Pieces(knots, step).Select(point => Knot.Sharp(map(point))).ToArray())], Closed);
 
     public SKPath ToPath()
     {

@@ -95,10 +95,10 @@ sealed class Vossel
         float bend = _curve * length / 330;
         return new(
         [
-            new(new(34, -wide * 0.42f), true), new(new(length * 0.3f, -wide * 0.75f - bend * 0.55f)), new(new(length * 0.7f, -wide * 0.62f - bend * 0.7f)),
-            new(new(length + wide * 0.4f, -bend * 0.05f), true), new(new(length * 0.68f, wide * 0.5f - bend * 0.55f)),
+            Knot.Sharp(new(34, -wide * 0.42f)), new(new(length * 0.3f, -wide * 0.75f - bend * 0.55f)), new(new(length * 0.7f, -wide * 0.62f - bend * 0.7f)),
+            Knot.Sharp(new(length + wide * 0.4f, -bend * 0.05f)), new(new(length * 0.68f, wide * 0.5f - bend * 0.55f)),
             new(new(length * 0.3f, wide * 0.7f - bend * 0.36f)),
-            new(new(34, wide * 0.42f), true),
+            Knot.Sharp(new(34, wide * 0.42f)),
         ]);
     }
 
@@ -108,9 +108,9 @@ sealed class Vossel
         float bend = _curve * length / 330;
         return new(
         [
-            new(new(30, -wide * 0.5f - 3), true), new(new(length * 0.16f, -wide * 0.9f - bend * 0.3f)),
-            new(new(length * 0.4f, -wide * 0.95f - bend * 0.66f), true),
-            new(new(length * 0.16f, -wide * 0.45f - bend * 0.28f)), new(new(30, -wide * 0.1f), true),
+            Knot.Sharp(new(30, -wide * 0.5f - 3)), new(new(length * 0.16f, -wide * 0.9f - bend * 0.3f)),
+            Knot.Sharp(new(length * 0.4f, -wide * 0.95f - bend * 0.66f)),
+            new(new(length * 0.16f, -wide * 0.45f - bend * 0.28f)), Knot.Sharp(new(30, -wide * 0.1f)),
         ]);
     }
 }

@@ -21,6 +21,6 @@ static class Flame
     {
         var side = (tip - root).Unit().Across() * width;
         var waist = Vector2.Lerp(root, tip, 0.35f);
-        return new([new(root + side), new(waist + side * 0.7f), new(tip, true), new(waist - side * 0.7f), new(root - side)]);
+        return new([new(root + side), new(waist + side * 0.7f), Knot.Sharp(tip), new(waist - side * 0.7f), new(root - side)]);
     }
 }

@@ -71,8 +71,8 @@ static class TitlePicture
             for (int i = 0; i < 13; i++)
             {
                 float y = planet.Y - radius + i * radius * 2 / 13 + random.Between(-8, 8), thick = random.Between(5, 22);
-                var band = new Outline([new(new(planet.X - radius, y), true), new(new(planet.X, y + 34)), new(new(planet.X + radius, y - 40), true),
-                    new(new(planet.X + radius, y - 40 + thick), true), new(new(planet.X, y + 34 + thick)), new(new(planet.X - radius, y + 8), true)]);
+                var band = new Outline([Knot.Sharp(new(planet.X - radius, y)), new(new(planet.X, y + 34)), Knot.Sharp(new(planet.X + radius, y - 40)),
+                    Knot.Sharp(new(planet.X + radius, y - 40 + thick)), new(new(planet.X, y + 34 + thick)), Knot.Sharp(new(planet.X - radius, y + 8))]);
                 ink.Flat(band, Tones.Hex(i % 2 == 0 ? "D8684E" : "FFFFFF").Veil(0.16f), 2);
             }
         DrawRings(ink, radius, behind: false);

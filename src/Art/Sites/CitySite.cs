@@ -51,7 +51,7 @@ sealed class CitySite() : Site("city")
         {
             0 => Outline.Polygon(At(0, 900), At(0, width * 0.5f), At(0.5f, 0), At(1, width * 0.5f), At(1, 900)),
             1 => Outline.Polygon(At(0, 900), At(0, 34), At(0.2f, 34), At(0.2f, 0), At(0.8f, 0), At(0.8f, 34), At(1, 34), At(1, 900)),
-            2 => new([new(At(0, 900), true), new(At(0, width * 0.6f), true), new(At(0.5f, 0)), new(At(1, width * 0.6f), true), new(At(1, 900), true)]),
+            2 => new([Knot.Sharp(At(0, 900)), Knot.Sharp(At(0, width * 0.6f)), new(At(0.5f, 0)), Knot.Sharp(At(1, width * 0.6f)), Knot.Sharp(At(1, 900))]),
             3 => Outline.Polygon(At(0, 900), At(0, 0), At(1, width * 0.7f), At(1, 900)),
             4 => Outline.Polygon(At(0, 900), At(0, 60), At(0.14f, 60), At(0.14f, 24), At(0.34f, 24), At(0.34f, 0), At(0.66f, 0), At(0.66f, 24), At(0.86f, 24),
                 At(0.86f, 60), At(1, 60), At(1, 900)),

@@ -40,8 +40,8 @@ sealed class DesertSite() : Site("desert")
             {
                 float y = 330 + i * 30 + Random.Between(-8, 8);
                 float Bend() => y + Random.Between(-7, 7);
-                var layer = new Outline([new(new(-20, y), true), new(new(200, Bend())), new(new(460, Bend())), new(new(760, y), true),
-                    new(new(760, y + Random.Between(5, 14)), true), new(new(300, y + 12)), new(new(-20, y + 10))]);
+                var layer = new Outline([Knot.Sharp(new(-20, y)), new(new(200, Bend())), new(new(460, Bend())), Knot.Sharp(new(760, y)),
+                    Knot.Sharp(new(760, y + Random.Between(5, 14))), new(new(300, y + 12)), new(new(-20, y + 10))]);
                 Ink.Flat(layer, (i % 2 == 0 ? dark.Darker(0.22f) : dark.Lighter(0.2f)).Veil(0.45f), 1);
             }
         Ink.Side(rock, new(-26, -8), Tones.Hex("4A2430").Veil(0.45f), 7);
@@ -65,9 +65,9 @@ sealed class DesertSite() : Site("desert")
             float x = Random.Between(30, Width - 260);
             var top = new Vector2(x, Crest(x));
             float length = 190 + i * 40, depth = 80 + i * 22;
-            var shade = new Outline([new(top, true), new(top + new Vector2(20, depth * 0.22f)), new(top + new Vector2(-24 - i * 4, depth * 0.62f)),
-                new(top + new Vector2(-86 - i * 10, depth * 1.06f), true), new(top + new Vector2(length * 0.6f, depth * 0.74f)),
-                new(top + new Vector2(length * 1.3f, 20), true), new(top + new Vector2(length, -60), true)]);
+            var shade = new Outline([Knot.Sharp(top), new(top + new Vector2(20, depth * 0.22f)), new(top + new Vector2(-24 - i * 4, depth * 0.62f)),
+                Knot.Sharp(top + new Vector2(-86 - i * 10, depth * 1.06f)), new(top + new Vector2(length * 0.6f, depth * 0.74f)),
+                Knot.Sharp(top + new Vector2(length * 1.3f, 20)), Knot.Sharp(top + new Vector2(length, -60))]);
             using var fill = Brush.Gradient(top, top + new Vector2(length, 40), (colour.Darker(0.42f).Veil(0.75f), 0), (colour.Darker(0.3f).Veil(0), 1));
             Ink.Shaded(shade, fill);
         }

@@ -33,8 +33,8 @@ sealed class ForestSite() : Site("forest")
     void DrawTrunk(float x, float width, SKColor colour, float lean, bool near)
     {
         Vector2 At(float across, float y) => new(x + across * width + lean * (y < 100 ? 1 : y < 600 ? 0.6f : 0), y);
-        var trunk = new Outline([new(At(-0.5f, -20), true), new(At(-0.42f, 300)), new(At(-0.5f, 760)), new(At(-1.1f, 1010), true), new(At(-0.2f, 980), true),
-            new(At(0.2f, 990), true), new(At(1.2f, 1020), true), new(At(0.52f, 760)), new(At(0.44f, 300)), new(At(0.5f, -20), true)]);
+        var trunk = new Outline([Knot.Sharp(At(-0.5f, -20)), new(At(-0.42f, 300)), new(At(-0.5f, 760)), Knot.Sharp(At(-1.1f, 1010)), Knot.Sharp(At(-0.2f, 980)),
+            Knot.Sharp(At(0.2f, 990)), Knot.Sharp(At(1.2f, 1020)), new(At(0.52f, 760)), new(At(0.44f, 300)), Knot.Sharp(At(0.5f, -20))]);
         Land(trunk, colour.Mix(Tones.Hex("0A2A2C"), 0.45f), colour, 0, 900);
         if (!near)
             return;
@@ -113,7 +113,7 @@ sealed class ForestSite() : Site("forest")
     {
         Vector2 At(float across, float down) => new(x + across * size, y + down * size);
         Land(Outline.Polygon(At(-0.12f, 0), At(0.12f, 0), At(0.2f, 1.5f), At(-0.2f, 1.5f)), Tones.Hex("E6FFF4"), Tones.Hex("4E9A8A"), y, y + size * 1.5f);
-        var cap = new Outline([new(At(-1, 0.16f), true), new(At(-0.7f, -0.6f)), new(At(0, -0.85f)), new(At(0.7f, -0.6f)), new(At(1, 0.16f), true),
+        var cap = new Outline([Knot.Sharp(At(-1, 0.16f)), new(At(-0.7f, -0.6f)), new(At(0, -0.85f)), new(At(0.7f, -0.6f)), Knot.Sharp(At(1, 0.16f)),
             new(At(0, 0.34f))]);
         Glow(new(x, y), size * 3.2f, Tones.Hex("5CFFE0"), 0.55f, SKBlendMode.Plus);
         Land(cap, Tones.Hex("B8FFF0"), Tones.Hex("3CC8B0"), y - size, y + size * 0.3f);

@@ -68,8 +68,8 @@ sealed class OceanSite() : Site("ocean")
             }
         Ink.Side(rock, new(16, -4), Tones.Hex("0A2440").Veil(0.4f), 6);
         Ink.Side(rock, new(x < moon.X ? -7 : 7, 4), Tones.Hex("FFE6C8").Veil(0.55f), 2);
-        var grass = new Outline([new(new(x - width * 0.46f, foot - height * 0.95f), true), new(new(x - width * 0.2f, foot - height * 1.06f)),
-            new(new(x + width * 0.2f, foot - height * 1.07f)), new(new(x + width * 0.48f, foot - height * 0.92f), true), new(new(x, foot - height * 0.95f))]);
+        var grass = new Outline([Knot.Sharp(new(x - width * 0.46f, foot - height * 0.95f)), new(new(x - width * 0.2f, foot - height * 1.06f)),
+            new(new(x + width * 0.2f, foot - height * 1.07f)), Knot.Sharp(new(x + width * 0.48f, foot - height * 0.92f)), new(new(x, foot - height * 0.95f))]);
         Ink.Flat(grass, colour.Mix(Tones.Hex("3E8A6A"), 0.6f));
         // Foam where the water breaks, and the dark reflection below.
         for (int i = 0; i < 12; i++)
@@ -96,7 +96,7 @@ sealed class OceanSite() : Site("ocean")
             float y = Horizon + 6 + MathF.Pow(Random.Unit(), 1.6f) * 690;
             float size = 0.3f + (y - Horizon) / 400;
             float x = Random.Between(-40, Width + 40);
-            var ripple = new Outline([new(new(x - 44 * size, y), true), new(new(x, y - 3.6f * size)), new(new(x + 44 * size, y), true),
+            var ripple = new Outline([Knot.Sharp(new(x - 44 * size, y)), new(new(x, y - 3.6f * size)), Knot.Sharp(new(x + 44 * size, y)),
                 new(new(x, y + 1.2f * size))]);
             Ink.Flat(ripple, Tones.Hex(Random.Chance(0.5f) ? "BDEBF2" : "0A3450").Veil(Random.Between(0.1f, 0.34f)));
         }

@@ -139,8 +139,8 @@ abstract class Site(string name)
         for (int i = 0; i < bands; i++)
         {
             float y = -radius + 2 * radius * (i + Random.Between(-0.4f, 0.4f)) / bands, height = Random.Between(0.02f, 0.09f) * radius, sag = radius * 0.08f;
-            var band = new Outline([new(new(-radius, y), true), new(new(0, y + sag)), new(new(radius, y), true), new(new(radius, y + height), true),
-                new(new(0, y + height + sag * 1.15f)), new(new(-radius, y + height), true)]);
+            var band = new Outline([Knot.Sharp(new(-radius, y)), new(new(0, y + sag)), Knot.Sharp(new(radius, y)), Knot.Sharp(new(radius, y + height)),
+                new(new(0, y + height + sag * 1.15f)), Knot.Sharp(new(-radius, y + height))]);
             Ink.Flat(band, (i % 2 == 0 ? light : dark).Veil(0.22f), 1);
         }
     }

@@ -61,16 +61,16 @@ sealed class VolcanoSite() : Site("volcano")
     void DrawCone(Vector2 foot, float width, float height, SKColor top, SKColor bottom, bool burning)
     {
         Vector2 At(float across, float up) => new(foot.X + across * width, foot.Y - up * height);
-        var cone = new Outline([new(At(-1, -1.4f), true), new(At(-1, 0), true), new(At(-0.45f, 0.5f)), new(At(-0.13f, 1), true), new(At(-0.04f, 0.96f), true),
-            new(At(0.05f, 0.98f), true), new(At(0.14f, 1), true), new(At(0.5f, 0.46f)), new(At(1, 0), true), new(At(1, -1.4f), true)]);
+        var cone = new Outline([Knot.Sharp(At(-1, -1.4f)), Knot.Sharp(At(-1, 0)), new(At(-0.45f, 0.5f)), Knot.Sharp(At(-0.13f, 1)),
+            Knot.Sharp(At(-0.04f, 0.96f)), Knot.Sharp(At(0.05f, 0.98f)), Knot.Sharp(At(0.14f, 1)), new(At(0.5f, 0.46f)), Knot.Sharp(At(1, 0)), Knot.Sharp(At(1, -1.4f))]);
         Land(cone, top, bottom, foot.Y - height, foot.Y + 60);
         using (Ink.Inside(cone))
         {
             for (int i = 0; i < 18; i++)
             {
                 float side = Random.Between(-1, 1);
-                var rib = new Outline([new(At(side * 0.1f, 1), true), new(At(side * 0.5f, 0.4f)), new(At(side, -0.2f), true),
-                    new(At(side + 0.08f, -0.2f), true), new(At(side * 0.5f + 0.03f, 0.4f))]);
+                var rib = new Outline([Knot.Sharp(At(side * 0.1f, 1)), new(At(side * 0.5f, 0.4f)), Knot.Sharp(At(side, -0.2f)),
+                    Knot.Sharp(At(side + 0.08f, -0.2f)), new(At(side * 0.5f + 0.03f, 0.4f))]);
                 Ink.Flat(rib, (side < 0 ? top.Lighter(0.2f) : top.Darker(0.5f)).Veil(0.4f), 1.5f);
             }
             if (burning)
