@@ -81,6 +81,7 @@ static class WarPages
         ["picture"] = "/" + WarPictures.Ship(shipClass),
         ["score"] = Page.Amount(call, ship.Score),
         ["hull"] = ship.HullPercent(),
+        ["isWreck"] = ship.Hull <= 0,
     };
 
     public static JsonObject Amounts(Call call, Reward reward) => new()
