@@ -7,9 +7,11 @@ public sealed class PackPanel : Component
     public Image Image_Character = null!, Image_Crystal = null!;
     public Button Buy = null!;
 
-    /// <summary>Only the campaign's template has these: the new bonus, and the line through the old one.</summary>
+    /// <summary>The new bonus, which only the campaign's template has.</summary>
     public Text? Text_CrystalPack3;
 
+
+    /// <summary>The line through the old bonus, which only the campaign's template has.</summary>
     public SceneObject? strikeLine;
 
     string _product = "", _priceList = "";
@@ -25,12 +27,14 @@ public sealed class PackPanel : Component
         Buy.onClick.Add(buy);
         if (Text_CrystalPack3 == null || strikeLine == null)
             return;
-        Text_CrystalPack3.Object.IsActive = strikeLine.IsActive = pack.CampaignBonus != null;
+        bool hasCampaign = pack.CampaignBonus != null;
+        Text_CrystalPack3.Object.IsActive = hasCampaign;
+        strikeLine.IsActive = hasCampaign;
         Text_CrystalPack3.text = reply.BonusText(pack.CampaignBonus ?? "");
         strikeLine.Box!.Width = ShopLayout.StrikeLineWidth(reply.Language, pack.Bonus);
     }
 
-    /// <summary>The store gets its prices by a request of their own, which may end after the page's.</summary>
+    /// <summary>Keeps the price up to date. The store gets its prices by a request of their own, which may end after the page's.</summary>
     protected override void OnLateUpdate()
     {
         if (ReferenceEquals(_priceList, IabPlugin.Instance.StrItemArray))

@@ -5,7 +5,7 @@ using Orvo.Apps;
 using Orvo.Localizations;
 using Orvo.Shop.Api;
 
-/// <summary>What stands between a pack's button and the store: the player's age, asked once, the monthly limit, and a last question.</summary>
+/// <summary>The dialogs between a pack's button and the store: the player's age, asked once, the monthly limit, and a last question.</summary>
 sealed class PurchaseDialogs
 {
     static readonly Color Highlight = new(116 / 255f, 1, 21 / 255f);
@@ -14,7 +14,7 @@ sealed class PurchaseDialogs
     readonly AlertDialog av1Dialog, av2Dialog, confirmDialog, limitOverDialog;
     readonly IReadOnlyList<string> _bands;
 
-    /// <param name="bands">What the server calls each <see cref="AGE_ID"/>.</param>
+    /// <param name="bands">The server's name for each <see cref="AGE_ID"/>.</param>
     public PurchaseDialogs(ShopReply reply, IReadOnlyList<string> bands)
     {
         _reply = reply;
@@ -63,7 +63,10 @@ sealed class PurchaseDialogs
 
     void SendConfirmDataAD(int id) => confirmDialog.Detail = ConfirmationText.Of(_reply.Language, _reply["Confirm_Pay_Label"], _reply.Packs[id].Name);
 
-    /// <summary>A pack that is paid already costs nothing more, and its button is the only way to have it delivered.</summary>
+    /// <summary>
+    /// Tells whether the player may buy a pack. One that is paid already costs nothing more, and its button is the only way to have
+    /// it delivered.
+    /// </summary>
     bool IsWithinLimit(Pack pack) => _reply.Limit.Allows(ageLimit, pack.Amount) || PurchaseManager.IsPending(pack.ProductId);
 
     void SendAgeVerification2DataAD(AGE_ID id)
@@ -108,7 +111,7 @@ sealed class PurchaseDialogs
 
     AlertDialog.ButtonSettings BandButton(AGE_ID id) => new(true, _reply[KeyOf(id)], () => SendAgeVerification2DataAD(id), color: Highlight);
 
-    /// <summary>Nobody should agree to a purchase by a blank button.</summary>
+    /// <summary>Finds the label of a button. Nobody should agree to a purchase by a blank one.</summary>
     string LabelOr(string key, string fallback) => _reply[key] is { Length: > 0 } label ? label : fallback;
 
     static string KeyOf(AGE_ID id) => id switch

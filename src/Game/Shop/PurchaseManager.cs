@@ -11,7 +11,7 @@ using static Orvo.Localizations.Wording;
 /// </summary>
 public sealed class PurchaseManager : Component, IIabReceiver
 {
-    /// <summary>Any product would do.</summary>
+    /// <summary>The product by which the store is asked for its currency. Any one would do.</summary>
     const string GET_CURRENCY_PRODCT_ID_FOR_IAB = "crystal_pack_a";
 
     const string callBackUrl = "item/shop/result_crystal.php";
@@ -21,16 +21,19 @@ public sealed class PurchaseManager : Component, IIabReceiver
     AlertDialog? errorDialog;
     IReadOnlyList<(string Id, string Name)> _pending = [];
 
-    /// <summary>The store has been set up.</summary>
+    /// <summary>Whether the store has been set up.</summary>
     bool initializeFlg;
 
-    /// <summary>The store has named its currency.</summary>
+    /// <summary>Whether the store has named its currency.</summary>
     bool responseFlg;
 
-    /// <summary>A shop page is open. Nowhere else does the player hear of failures.</summary>
+    /// <summary>Whether a shop page is open. Nowhere else does the player hear of failures.</summary>
     bool shopSceneFlg;
 
-    /// <summary>Requests outlive the shop. Then nothing of theirs may lie over another screen, and the spinner is somebody else's.</summary>
+    /// <summary>
+    /// Whether a shop page is open. Requests outlive it: then nothing of theirs may lie over another screen, and the spinner is
+    /// somebody else's.
+    /// </summary>
     public static bool IsShopOpen => managerInstance.shopSceneFlg;
 
     static PurchaseManager managerInstance => World.The<PurchaseManager>();
@@ -65,11 +68,11 @@ public sealed class PurchaseManager : Component, IIabReceiver
 
     public static string getPrice(string productId) => IabPlugin.GetPrice(productId);
 
-    /// <summary>Whether the store's last list has the product as paid and not delivered.</summary>
+    /// <summary>Tells whether the store's last list has the product as paid and not delivered.</summary>
     public static bool IsPending(string productId) => managerInstance._pending.Any(product => product.Id == productId);
 
     /// <summary>
-    /// Begins with a look for an earlier purchase, which is then delivered in place of a new one. It may be of another product: only
+    /// Buys a product. That begins with a look for an earlier purchase, which is then delivered in place of a new one. It may be of another product: only
     /// once all that was paid is delivered does the server know what a minor has spent.
     /// </summary>
     public static void Buy(string itemId)
@@ -86,7 +89,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
         IabPlugin.Purchase(itemId);
     }
 
-    /// <summary>The server doesn't know the earlier purchase. It no longer stands in the way of new ones, and the player is told.</summary>
+    /// <summary>Puts an earlier purchase aside that the server doesn't know. It no longer stands in the way of new ones, and the player is told.</summary>
     public static void PutAside(string productId)
     {
         IabPlugin.PutAside(productId);
@@ -98,14 +101,14 @@ public sealed class PurchaseManager : Component, IIabReceiver
 
     public static void Consume(string productId) => IabPlugin.Consume(productId);
 
-    /// <summary>Partners count in dollars, whatever was paid. Without such a price they hear nothing.</summary>
+    /// <summary>Tells advertising partners of a purchase. They count in dollars, whatever was paid. Without such a price they hear nothing.</summary>
     public static void SendAdData(string productId, string currency, string price)
     {
         if (managerInstance.iabUsdItemList.TryGetValue(productId, out string? dollars))
             AdManager.TrackPurchase("USD", dollars, SystemData.GetUserId());
     }
 
-    /// <summary>Only the first list that holds anything counts.</summary>
+    /// <summary>Keeps the dollar prices. Only the first list that holds anything counts.</summary>
     public static void SetIabUsdItemList(Json src)
     {
         var prices = managerInstance.iabUsdItemList;
@@ -172,12 +175,12 @@ public sealed class PurchaseManager : Component, IIabReceiver
         manager.errorDialog.Show();
     }
 
-    /// <summary>Other stores answer here. This one never does.</summary>
+    /// <summary>Does nothing: other stores answer here, but this one never does.</summary>
     public static void CallbackIAP(string str)
     {
     }
 
-    /// <summary>The store holds nothing that would have to be given back.</summary>
+    /// <summary>Does nothing: the store holds nothing that would have to be given back.</summary>
     public static void Dealloc()
     {
     }
@@ -250,7 +253,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
         callbackExec(PurchaseCode.Unreadable);
     }
 
-    /// <summary>There is no next step.</summary>
+    /// <summary>Ends a purchase that has no next step.</summary>
     static void EndFlow()
     {
         if (IsShopOpen)

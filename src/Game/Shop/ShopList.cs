@@ -32,7 +32,8 @@ public sealed class ShopList : ShopPage
 
         services.text = reply["PaymentServices"];
         commercial.text = reply["SpecifiedCommercial"];
-        servicesObj.IsActive = servicesBorderObj.IsActive = commercialObj.IsActive = commercialBorderObj.IsActive = IsYen;
+        foreach (var notice in new[] { servicesObj, servicesBorderObj, commercialObj, commercialBorderObj })
+            notice.IsActive = IsYen;
         faq.text = reply["Faq"];
         back.text = reply["Back_Button_Label"];
 

@@ -3,12 +3,13 @@ namespace Orvo.Shop;
 using Ixtrel;
 using Orvo.Network;
 
-/// <summary>What both shop pages do: ask for the reply, fetch the packs' pictures, sell, and lead on. They differ in their layout.</summary>
+/// <summary>A page of the shop: it asks for the reply, fetches the packs' pictures, sells, and leads on. The two pages differ in their layout.</summary>
 public abstract class ShopPage : Component, IFacts
 {
     const string JSON_URL = "api/unity", Mode = "shop_top";
     const int Timeout = 30;
 
+    /// <summary>The server's names for the three age bands.</summary>
     public string AGE_VAL_U15 = "10", AGE_VAL_U18 = "20", AGE_VAL_O18 = "30";
 
     readonly List<PackPanel> _panels = [];
@@ -25,7 +26,7 @@ public abstract class ShopPage : Component, IFacts
         ["height"] = (double)Object.Find<Scroll>()!.content.Box!.Height,
     };
 
-    /// <summary>Japanese law asks for two more notices.</summary>
+    /// <summary>Whether the player pays in yen. Japanese law then asks for two more notices.</summary>
     private protected static bool IsYen => Currency.IsYen(SystemData.GetInitialCurrency());
 
     /// <summary>Whether the spinner stays until the pictures are there.</summary>
@@ -105,7 +106,7 @@ public abstract class ShopPage : Component, IFacts
             Controller.EndProcessing();
     }
 
-    /// <summary>A picture that can't be had leaves its place as the template has it.</summary>
+    /// <summary>Loads the packs' pictures. One that can't be had leaves its place as the template has it.</summary>
     IEnumerator<Wait> LoadImage(IReadOnlyList<Pack> packs)
     {
         List<(ServerRequest Request, string Path, Image Image)> open = [];

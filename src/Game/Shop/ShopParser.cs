@@ -3,19 +3,25 @@ namespace Orvo.Shop;
 /// <summary>The crystal shop: a page of fixed heights, with room for offers of free crystals and for a campaign.</summary>
 public sealed class ShopParser : ShopPage
 {
-    /// <summary>Where the link to the FAQ stands when the legal notices are not there.</summary>
+    /// <summary>The place of the link to the FAQ when the legal notices are not there.</summary>
     static readonly Vector2 FAQ_POS_EN = new(135, -22);
 
     public SceneObject ContentObj = null!, PanelBlueObj = null!, CrystalPackObj = null!, PasswordObj = null!;
     public SceneObject PaymentServicesObj = null!, SpecifiedCommercialObj = null!, FaqObj = null!;
     public SceneObject FreeCrystalUpperObj = null!, FreeCrystalLowerObj = null!;
 
-    /// <summary>The panel's height without packs, what each pack adds, and what a scene wants on top of that.</summary>
-    public float initHeight = 315, interval = 148.9f, PANEL_ADD;
+    /// <summary>Height of the panel without packs.</summary>
+    public float initHeight = 315;
+
+    /// <summary>Height that each pack adds.</summary>
+    public float interval = 148.9f;
+
+    /// <summary>Height that a scene wants on top of that.</summary>
+    public float PANEL_ADD;
 
     private protected override bool WaitsForPictures => true;
 
-    /// <summary>The offers have no page yet.</summary>
+    /// <summary>Notes a click on an offer, which has no page yet.</summary>
     [Callable]
     public void NoteOffer(string place) => World.Log.Note("shop", $"Free Crystal {place}");
 
@@ -66,7 +72,8 @@ public sealed class ShopParser : ShopPage
 
     void Arrange(ShopReply reply)
     {
-        PaymentServicesObj.IsActive = SpecifiedCommercialObj.IsActive = IsYen;
+        PaymentServicesObj.IsActive = IsYen;
+        SpecifiedCommercialObj.IsActive = IsYen;
         if (!IsYen)
             FaqObj.Box!.AnchoredPosition = FAQ_POS_EN;
 

@@ -5,7 +5,7 @@ using Orvo.Network;
 /// <summary>Hands the server a record of the store. Only when it has delivered may the store forget the purchase.</summary>
 public static class ShopAcceptSignature
 {
-    /// <param name="hasWaited">The record is that of an earlier purchase.</param>
+    /// <param name="hasWaited">Whether the record is that of an earlier purchase.</param>
     public static void Execute(string articleID, string price, string resultJson, string signature, string productID, bool hasWaited = false)
     {
         string buyer = SystemData.GetUserId();

@@ -9,7 +9,7 @@ using Orvo.Network;
 static class ShopRequest
 {
     /// <summary>Calls <paramref name="onAccepted"/> for the code 200, and reports everything else.</summary>
-    /// <param name="fields">Without any it is a GET.</param>
+    /// <param name="fields">The fields of a POST; without any it is a GET.</param>
     public static void Ask(string path, OrderedDictionary<string, string>? fields, Action<Json> onAccepted) => Send(path, fields, reply =>
     {
         if (IsAccepted(reply))
@@ -18,8 +18,8 @@ static class ShopRequest
             Refuse(reply);
     });
 
-    /// <param name="onReply">Gets nothing as its reply when that is no JSON object.</param>
-    /// <param name="onFailure">Gets the code of a lost connection or a time-out; without it the player is told.</param>
+    /// <param name="onReply">Takes the reply, which is empty when the server has sent no JSON object.</param>
+    /// <param name="onFailure">Takes the code of a lost connection or a time-out; without it the player is told.</param>
     public static void Send(string path, OrderedDictionary<string, string>? fields, Action<Json> onReply, Action<long>? onFailure = null)
     {
         var queue = NetworkManagerSecured.Instance;

@@ -7,7 +7,7 @@ public sealed class Buy_History_Parser : Component, IFacts
 {
     const string FirstPage = "json/buy_history";
 
-    /// <summary>Templates of a row and of a page button.</summary>
+    /// <summary>The templates of a row and of a page button.</summary>
     public SceneObject m_Record = null!, m_PageButton = null!;
 
     public int m_MaxButton = 5;
@@ -15,7 +15,7 @@ public sealed class Buy_History_Parser : Component, IFacts
     public float m_PivotHeightRate = 4.6f, m_PivotPosY = 1;
     public float m_InitHeight = 300, m_Interval = 115, m_OptionHeight = 20, m_OptionHeight2 = 40;
 
-    /// <summary>What stands below the rows. The first <see cref="m_Separator"/> also stand below the page buttons.</summary>
+    /// <summary>The paths of what stands below the rows. The first <see cref="m_Separator"/> also stand below the page buttons.</summary>
     public string[] m_MoveObject =
     [
         "/Canvas/Text/Text_GMT", "/Canvas/Title/Sub/Password", "/Canvas/Button/Back", "/Canvas/BG/BG_Bottom",
@@ -24,10 +24,10 @@ public sealed class Buy_History_Parser : Component, IFacts
 
     public int m_Separator = 4;
 
-    /// <summary>Holds the arrows to the next and the previous month.</summary>
+    /// <summary>The arrows to the next and the previous month.</summary>
     public DispCanvasObject monthArrows = null!;
 
-    /// <summary>Says that a month has no purchases.</summary>
+    /// <summary>The notice that a month has no purchases.</summary>
     public SingleCanvasObjectUtil emptyNotice = null!;
 
     public PanelScroll scroll = null!;
@@ -74,7 +74,7 @@ public sealed class Buy_History_Parser : Component, IFacts
         Parse(FirstPage);
     }
 
-    /// <summary>The window may change its height at any time.</summary>
+    /// <summary>Keeps the lower end of the scroll, since the window may change its height at any time.</summary>
     protected override void OnUpdate() =>
         scroll.m_LowerLimit = Math.Max(0, scroll.Object.Box!.Height - _foot.Box!.AnchoredPosition.Y - Object.Box!.Height);
 

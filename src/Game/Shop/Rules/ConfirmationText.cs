@@ -10,7 +10,7 @@ static class ConfirmationText
         _ => null,
     } ?? $"{name}\n{label}";
 
-    /// <summary>The name replaces what stands between "to " and the question mark.</summary>
+    /// <summary>Sets the name in place of what stands between "to " and the question mark.</summary>
     static string? English(string label, string name)
     {
         int to = label.IndexOf("to", StringComparison.Ordinal);
@@ -18,7 +18,7 @@ static class ConfirmationText
         return to >= 0 && start <= label.IndexOf('?') ? $"{label[..start]}{name}?" : null;
     }
 
-    /// <summary>The marked-up part goes, and the name leads.</summary>
+    /// <summary>Removes the marked-up part, and lets the name lead.</summary>
     static string? Japanese(string label, string name)
     {
         const string close = "</span>";

@@ -2,15 +2,15 @@ namespace Orvo.Shop;
 
 using System.Globalization;
 
-/// <summary>The game is sold in yen and in dollars.</summary>
+/// <summary>The two currencies in which the game is sold.</summary>
 static class Currency
 {
     public const string Yen = "JPY", Dollar = "USD";
 
-    /// <summary>Some stores name the sign instead of the code, in either of its widths.</summary>
+    /// <summary>Tells whether a currency is the yen. Some stores name the sign instead of the code, in either of its widths.</summary>
     public static bool IsYen(string currency) => currency is Yen or "￥" || currency.StartsWith('¥');
 
-    /// <returns>Empty for a price that is no number.</returns>
+    /// <returns>The price as players read it; empty for one that is no number.</returns>
     public static string Format(string price, string currency)
     {
         if (!decimal.TryParse(price, CultureInfo.InvariantCulture, out decimal amount))

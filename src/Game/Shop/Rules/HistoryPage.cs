@@ -18,7 +18,7 @@ sealed class HistoryPage
 
     public int RowCount { get; private init; }
 
-    /// <summary>Only an empty text says that there is no such month; a missing one hides nothing.</summary>
+    /// <summary>Whether there is a next month. Only an empty text says that there is none; a missing one hides nothing.</summary>
     public bool HasNextMonth => _json["Next_Date"].Text != "";
 
     public bool HasPreviousMonth => _json["Prev_Date"].Text != "";
@@ -29,8 +29,8 @@ sealed class HistoryPage
     /// <summary>A text of one purchase.</summary>
     public string this[int row, string key] => Translate(_json["histories"][row][key]);
 
-    /// <param name="translate">Gives the words for a text that begins with "@": one file serves all languages.</param>
-    /// <returns>Null when the page's numbers are missing, or promise more rows than there are.</returns>
+    /// <param name="translate">Finds the words for a text that begins with "@": one file serves all languages.</param>
+    /// <returns>The page. Null when its numbers are missing, or promise more rows than there are.</returns>
     public static HistoryPage? Read(string text, Func<string, string> translate) =>
         Json.TryRead(text, out var json)
         && json["All_Page_Count"].ParseInt() is { } pages

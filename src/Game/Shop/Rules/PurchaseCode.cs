@@ -21,8 +21,8 @@ static class PurchaseCode
     public const long NetworkError = 20001;
     public const long TimeOut = 20002;
 
-    /// <param name="say">Gives the text of a key.</param>
-    /// <returns>Null for codes that need no dialog of the shop's.</returns>
+    /// <param name="say">Finds the text of a key.</param>
+    /// <returns>The words for the player. Null for codes that need no dialog of the shop's.</returns>
     public static string? MessageOf(long code, Func<string, string> say) => code switch
     {
         Ok or Cancelled or NothingPending or 3 or Pending or NetworkError or TimeOut => null,

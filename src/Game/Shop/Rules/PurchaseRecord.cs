@@ -1,7 +1,7 @@
 namespace Orvo.Shop;
 
 /// <summary>The store's proof of a payment, on which the game server delivers.</summary>
-/// <param name="Encode">What was signed: product, nonce and time.</param>
+/// <param name="Encode">The text that was signed: product, nonce and time.</param>
 sealed record PurchaseRecord(string ArticleId, string Price, string Encode, string Signature, string ProductId)
 {
     public static PurchaseRecord? Read(string text) =>

@@ -4,27 +4,49 @@ namespace Orvo.Shop;
 static class ShopLayout
 {
     public const float Width = 320;
+    /// <summary>Heights of the two offers of free crystals.</summary>
     public const float UpperOffer = 201, LowerOffer = 205;
 
-    /// <summary>In the campaign each pack has one more line, and the packs and the password notice move down a little.</summary>
-    public const float CampaignLine = 19, CampaignPacksDrop = 10, CampaignPasswordDrop = 4;
+    /// <summary>Height of the line that each pack has more in the campaign.</summary>
+    public const float CampaignLine = 19;
+
+    /// <summary>How far the packs move down in the campaign.</summary>
+    public const float CampaignPacksDrop = 10;
+
+    /// <summary>How far the password notice moves down in the campaign.</summary>
+    public const float CampaignPasswordDrop = 4;
 
     const float SCROLL_HEIGHT_NO_PASSWORD = 1695, SCROLL_HEIGHT_HAS_PASSWORD = 1515;
 
-    /// <summary>The room of the two legal notices.</summary>
+    /// <summary>Height of the two legal notices.</summary>
     const float SCROLL_HEIGHT_DIFF_EN = 95;
 
     const int STRIKE_LINE_WIDTH_DEFAULT = 130, DigitWidth = 7;
 
-    public static float ContentHeight(ShopReply reply, bool isYen) =>
-        (reply.HasPassword ? SCROLL_HEIGHT_HAS_PASSWORD : SCROLL_HEIGHT_NO_PASSWORD) - (isYen ? 0 : SCROLL_HEIGHT_DIFF_EN)
-        + Extras(reply) + (reply.IsCampaign ? CampaignPacksDrop : 0);
+    public static float ContentHeight(ShopReply reply, bool isYen)
+    {
+        float height = reply.HasPassword ? SCROLL_HEIGHT_HAS_PASSWORD : SCROLL_HEIGHT_NO_PASSWORD;
+        if (!isYen)
+            height -= SCROLL_HEIGHT_DIFF_EN;
+        if (reply.IsCampaign)
+            height += CampaignPacksDrop;
+        return height + Extras(reply);
+    }
 
-    /// <summary>What offers and campaign add to the panel, and so to the page.</summary>
-    public static float Extras(ShopReply reply) =>
-        (reply.HasUpperOffer ? UpperOffer : 0) + (reply.HasLowerOffer ? LowerOffer : 0) + (reply.IsCampaign ? CampaignLine * reply.Packs.Count : 0);
+    /// <summary>Measures what offers and campaign add to the panel, and so to the page.</summary>
+    public static float Extras(ShopReply reply)
+    {
+        float height = 0;
+        if (reply.HasUpperOffer)
+            height += UpperOffer;
+        if (reply.HasLowerOffer)
+            height += LowerOffer;
+        if (reply.IsCampaign)
+            height += CampaignLine * reply.Packs.Count;
+        return height;
+    }
 
-    /// <summary>The length of the line through the ordinary bonus.</summary>
+    /// <summary>Measures the line through the ordinary bonus.</summary>
     public static int StrikeLineWidth(string language, string bonus) => STRIKE_LINE_WIDTH(language) + DigitWidth * (bonus.Length - 1);
 
     static int STRIKE_LINE_WIDTH(string language) => language switch

@@ -1,11 +1,11 @@
 namespace Orvo.Shop;
 
-/// <summary>All that a shop page shows, its words included.</summary>
+/// <summary>The server's reply for a shop page, with all that the page shows, its words included.</summary>
 sealed class ShopReply
 {
     const string BG_LIST_PATH = "bg_list_";
 
-    /// <summary>Each pack costs two downloads. No honest shop has more.</summary>
+    /// <summary>The most packs. Each costs two downloads, and no honest shop has more.</summary>
     const int MostPacks = 50;
 
     readonly Json _json;
@@ -43,7 +43,7 @@ sealed class ShopReply
     /// <summary>A text; empty when it was not sent.</summary>
     public string this[string key] => _json[key].Text ?? "";
 
-    /// <returns>Null for a refusal, and when a pack or one of the numbers that guard a purchase can't be read.</returns>
+    /// <returns>The reply. Null for a refusal, and when a pack or one of the numbers that guard a purchase can't be read.</returns>
     public static ShopReply? Read(Json json)
     {
         try

@@ -8,7 +8,7 @@ sealed record StoreMessage(string Function, long Code, string Result)
             ? new StoreMessage(function, code, json["result"].Text ?? "")
             : null;
 
-    /// <summary>The products in the store's list that are paid and not delivered, in its order.</summary>
+    /// <summary>Finds the products in the store's list that are paid and not delivered, in its order.</summary>
     public static IReadOnlyList<(string Id, string Name)> PendingProducts(string list) => Json.TryRead(list, out var products)
         ? [.. products.Members.Where(static product => product.Value["purchase"].Value is 1L)
             .Select(static product => (product.Key, product.Value["name"].Text ?? product.Key))]

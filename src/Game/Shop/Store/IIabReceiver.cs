@@ -1,6 +1,6 @@
 namespace Orvo.Core;
 
-/// <summary>Gets the store's answers.</summary>
+/// <summary>A component that takes the store's answers.</summary>
 public interface IIabReceiver
 {
     void CallBack(string str);

@@ -8,7 +8,7 @@ using Orvo.Shop;
 /// </summary>
 public sealed class IabPlugin : Component, IIabReceiver
 {
-    /// <summary>Gets the answers; null while there is no connection to the store.</summary>
+    /// <summary>The object that takes the answers; null while there is no connection to the store.</summary>
     SceneObject? _receiver;
 
     bool _isDebugMode;
@@ -20,21 +20,21 @@ public sealed class IabPlugin : Component, IIabReceiver
     /// <summary>The last item list that the store was given.</summary>
     public string StrItemArray { get; private set; } = "";
 
-    /// <summary>Until somebody else asks for them, the answers come here.</summary>
+    /// <summary>Lets the answers come here until somebody else asks for them.</summary>
     public void Init() => _receiver ??= Object;
 
     /// <param name="publicKey">The game's key at the store.</param>
-    /// <param name="instance">Gets the answers from now on.</param>
+    /// <param name="instance">The object that takes the answers from now on.</param>
     public static void IabInit(string publicKey, SceneObject instance)
     {
         Instance._receiver = instance;
         Ask("SetupBilling", static answer => answer(PurchaseCode.Ok, ""));
     }
 
-    /// <summary>In which currency the player pays.</summary>
+    /// <summary>Asks in which currency the player pays.</summary>
     public static void GetCurrency(string itemCode) => Ask("GetCurrency", static answer => answer(PurchaseCode.Ok, PracticeStore.PlayersCurrency));
 
-    /// <summary>As the player reads it.</summary>
+    /// <summary>Finds a price, as the player reads it.</summary>
     public static string GetPrice(string product_id) => Store.PriceOf(product_id);
 
     /// <param name="itemArray">The game server's answer with all products.</param>
@@ -46,7 +46,7 @@ public sealed class IabPlugin : Component, IIabReceiver
 
     public static void GetList() => Ask("GetList", static answer => answer(PurchaseCode.Ok, Store.List()));
 
-    /// <summary>For the next purchase. It comes back with the record.</summary>
+    /// <summary>Sets the text that goes with the next purchase, and comes back with its record.</summary>
     public static void SetPayload(string payload) => Store.Payload = payload;
 
     public static void BuyItem(string itemCode) => Ask("BuyItem", answer => Store.Offer(itemCode, answer));
@@ -58,22 +58,22 @@ public sealed class IabPlugin : Component, IIabReceiver
         answer(record == null ? PurchaseCode.NothingPending : PurchaseCode.Pending, record ?? "");
     });
 
-    /// <summary>It has been delivered, and can be bought again.</summary>
+    /// <summary>Tells the store that a product has been delivered, and can be bought again.</summary>
     public static void Consume(string itemCode) => Store.Consume(itemCode);
 
-    /// <summary>It was not delivered, and can be bought all the same.</summary>
+    /// <summary>Tells the store that a product was not delivered, and can be bought all the same.</summary>
     public static void PutAside(string itemCode) => Store.PutAside(itemCode);
 
-    /// <summary>Whether requests to the store are noted in the log.</summary>
+    /// <summary>Chooses whether requests to the store are noted in the log.</summary>
     public static void DebugMode(bool mode) => Instance._isDebugMode = mode;
 
     /// <summary>Ends the connection: no more answers come until <see cref="IabInit"/>.</summary>
     public static new void Destroy() => Instance._receiver = null;
 
-    /// <summary>For an answer that was written by hand.</summary>
+    /// <summary>Takes an answer that was written by hand.</summary>
     public void CallBackTest(string str) => CallBack(str);
 
-    /// <summary>All but the currency is for the shop.</summary>
+    /// <summary>Takes the currency. All other answers are for the shop.</summary>
     public void CallBack(string str)
     {
         var answer = Json.Read(str);
@@ -81,7 +81,7 @@ public sealed class IabPlugin : Component, IIabReceiver
             SysdataPlugin.Instance.SetCurrency(answer["result"].Text ?? "");
     }
 
-    /// <param name="work">What the store does. It gets the way to answer, which it may take later.</param>
+    /// <param name="work">Does what is asked. It gets the way to answer, which it may take later.</param>
     static void Ask(string function, Action<Action<long, string>> work)
     {
         var plugin = Instance;

@@ -2,7 +2,7 @@ namespace Orvo.Shop;
 
 /// <summary>A pack that was paid for and has not been delivered. Only the account that has paid gets it.</summary>
 /// <param name="Record">The store's proof of the payment.</param>
-/// <param name="Account">Empty for purchases of earlier versions, which didn't note it: whoever is signed in may try.</param>
+/// <param name="Account">The account that has paid. It is empty for purchases of earlier versions, which didn't note it: whoever is signed in may try.</param>
 /// <param name="Refused">The accounts to which the game server has refused it. It no longer stands in their way.</param>
 sealed record PaidPack(string Product, string Name, string Record, string Account, IReadOnlyList<string> Refused)
 {

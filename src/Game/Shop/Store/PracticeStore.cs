@@ -4,22 +4,32 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// Stands in for a store where there is none: everything can be bought, and nobody pays. What was bought is kept until it has
+/// The store to practise with, where there is no real one: everything can be bought, and nobody pays. What was bought is kept until it has
 /// been delivered, also when the game ends meanwhile.
 /// </summary>
 sealed class PracticeStore
 {
-    /// <summary>Earlier versions kept their records under the first key, by product.</summary>
-    const string Bought = "Purchases", Paid = "PaidPacks";
+    /// <summary>The key under which earlier versions kept their records, by product.</summary>
+    const string Bought = "Purchases";
+
+    /// <summary>The key under which purchases are kept until their delivery.</summary>
+    const string Paid = "PaidPacks";
 
     readonly DeviceStore _kept = World.The<DeviceStore>();
     readonly Dictionary<string, string> _forced = [];
     Json _list;
 
-    /// <summary>A player keeps the currency that the game began with.</summary>
-    public static string PlayersCurrency => SystemData.GetInitialCurrency() is { Length: > 0 } currency ? currency
-        : SystemData.GetLanguage() == Consts.Language.JA ? Currency.Yen
-        : Currency.Dollar;
+    /// <summary>The currency that the game began with, which a player keeps.</summary>
+    public static string PlayersCurrency
+    {
+        get
+        {
+            string currency = SystemData.GetInitialCurrency();
+            if (!string.IsNullOrEmpty(currency))
+                return currency;
+            return SystemData.GetLanguage() == Consts.Language.JA ? Currency.Yen : Currency.Dollar;
+        }
+    }
 
     public string Payload { private get; set; } = "";
 
@@ -30,10 +40,10 @@ sealed class PracticeStore
     /// <summary>Makes the next answer to a request a code of the caller's choice, to see how the game takes it.</summary>
     public void Force(string function, long code, string result = "") => _forced[function] = new StoreMessage(function, code, result).Write();
 
-    /// <summary>The answer that was forced, once.</summary>
+    /// <summary>Takes the answer that was forced, once.</summary>
     public string? TakeForced(string function) => _forced.Remove(function, out string? message) ? message : null;
 
-    /// <summary>All products, with those that wait for their delivery marked.</summary>
+    /// <summary>Lists all products, with those that wait for their delivery marked.</summary>
     public string List()
     {
         var list = new OrderedDictionary<string, object?>();
@@ -50,8 +60,8 @@ sealed class PracticeStore
         };
     }
 
-    /// <summary>Asks the player. Nobody pays again for what still waits for its delivery.</summary>
-    /// <param name="answer">Gets a code, and the record of a purchase.</param>
+    /// <summary>Asks the player whether to buy. Nobody pays again for what still waits for its delivery.</summary>
+    /// <param name="answer">Takes a code, and the record of a purchase.</param>
     public void Offer(string product, Action<long, string> answer)
     {
         var item = ItemOf(product);
@@ -72,19 +82,19 @@ sealed class PracticeStore
         }
     }
 
-    /// <summary>The record of a product that the player has paid for and not received.</summary>
+    /// <summary>Finds the record of a product that the player has paid for and not received.</summary>
     public string? Find(string product) => Waiting().FirstOrDefault(pack => pack.Product == product)?.Record;
 
-    /// <summary>The same, or that of any other product: what is paid comes before anything new.</summary>
+    /// <summary>Finds the record of this product, or else that of any other: what is paid comes before anything new.</summary>
     public string? FindAny(string product) => Find(product) ?? Waiting().FirstOrDefault()?.Record;
 
-    /// <summary>It has been delivered.</summary>
+    /// <summary>Forgets a purchase that has been delivered.</summary>
     public void Consume(string product) => Change(product, static _ => null);
 
-    /// <summary>The game server doesn't deliver it to this account. The record stays, for the account that has paid.</summary>
+    /// <summary>Puts a purchase aside that the game server doesn't deliver to this account. The record stays, for the account that has paid.</summary>
     public void PutAside(string product) => Change(product, static pack => pack with { Refused = [.. pack.Refused, SystemData.GetUserId()] });
 
-    /// <returns>The record; null when it can't be kept. Then nobody has paid: it would be gone with the end of the game.</returns>
+    /// <returns>The record of the purchase; null when it can't be kept. Then nobody has paid: it would be gone with the end of the game.</returns>
     string? Sell(string product, Json item, string payload)
     {
         string receipt = Json.Write(new OrderedDictionary<string, object?>
@@ -104,7 +114,7 @@ sealed class PracticeStore
 
     Json ItemOf(string product) => _list["items"].Items.FirstOrDefault(item => item["iab_product_id"].Text == product);
 
-    /// <summary>What the signed-in account may ask for.</summary>
+    /// <summary>Finds the packs that the signed-in account may ask for.</summary>
     IEnumerable<PaidPack> Waiting() => All().Where(static pack => pack.IsFor(SystemData.GetUserId()));
 
     List<PaidPack> All() =>
@@ -115,7 +125,7 @@ sealed class PracticeStore
 
     Json Read(string key) => Json.TryRead(_kept.Get(key, "[]"), out var json) ? json : default;
 
-    /// <param name="change">Gives null for what has been delivered.</param>
+    /// <param name="change">Makes the new state of the pack, or null for one that has been delivered.</param>
     void Change(string product, Func<PaidPack, PaidPack?> change)
     {
         var packs = All();

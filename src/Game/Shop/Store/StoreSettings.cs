@@ -1,6 +1,6 @@
 namespace Orvo.Shop;
 
-/// <summary>What the store has issued for this build of the game.</summary>
+/// <summary>The key that the store has issued for this build of the game.</summary>
 public sealed class StoreSettings
 {
     public const string Path = "Prefab/Network/StoreSettings";

@@ -9,7 +9,7 @@ public sealed class StoreSheet : Dialog
 
     bool _isBought;
 
-    /// <param name="answer">Called once, with whether the player buys.</param>
+    /// <param name="answer">Takes the player's choice, once: whether to buy.</param>
     public static void Ask(string productName, string price, Action<bool> answer)
     {
         var sheet = World.Current.Templates.Copy("Prefab/Shop/StoreSheet").Get<StoreSheet>()!;
@@ -26,7 +26,7 @@ public sealed class StoreSheet : Dialog
         Dismiss();
     }
 
-    /// <summary>The shell ignores the back key while the spinner turns.</summary>
+    /// <summary>Listens to the back key, which the shell ignores while the spinner turns.</summary>
     protected override void OnEnabled() => World.The<Input>().Back.Add(Cancel);
 
     protected override void OnDisabled() => World.The<Input>().Back.Remove(Cancel);

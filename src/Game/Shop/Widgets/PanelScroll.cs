@@ -3,16 +3,19 @@ namespace Orvo.Shop;
 /// <summary>Moves its own object up and down with the pointer, and lets it run on: for pages without a scroll view.</summary>
 public sealed class PanelScroll : Component, IRollable
 {
-    /// <summary>With the usual reduction, a notch of the wheel runs on for about forty units.</summary>
+    /// <summary>The way that a notch of the wheel gives. With the usual reduction it runs on for about forty units.</summary>
     const float WheelStep = 4;
 
     public float m_SpeedDrag = 0.5f;
 
-    /// <summary>The way of one step is divided by this in the next.</summary>
+    /// <summary>The number by which the way of one step is divided in the next.</summary>
     public float reduction = 1.1f;
 
-    /// <summary>The lowest and the highest that the object may stand.</summary>
-    public float m_UpperLimit, m_LowerLimit = 1000;
+    /// <summary>The lowest place of the object.</summary>
+    public float m_UpperLimit;
+
+    /// <summary>The highest place of the object.</summary>
+    public float m_LowerLimit = 1000;
 
     public bool m_ControlFlag = true;
 
@@ -22,7 +25,7 @@ public sealed class PanelScroll : Component, IRollable
     [Callable]
     public void CanControl(bool flag) => m_ControlFlag = flag;
 
-    /// <summary>The limits are kept in every step, so nothing is left to do for templates that call this.</summary>
+    /// <summary>Does nothing. The limits are kept in every step, but templates may call this.</summary>
     [Callable]
     public void Limit()
     {
@@ -51,6 +54,10 @@ public sealed class PanelScroll : Component, IRollable
 
         m_Scroll /= reduction;
         place.Y += m_Scroll;
-        Object.Box.AnchoredPosition = place.Y < m_UpperLimit ? new Vector2(0, m_UpperLimit) : place.Y > m_LowerLimit ? new Vector2(0, m_LowerLimit) : place;
+        if (place.Y < m_UpperLimit)
+            place = new Vector2(0, m_UpperLimit);
+        else if (place.Y > m_LowerLimit)
+            place = new Vector2(0, m_LowerLimit);
+        Object.Box.AnchoredPosition = place;
     }
 }
