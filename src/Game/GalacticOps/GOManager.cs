@@ -34,7 +34,10 @@ sealed class GOManager : MapManager
         GOTraderManager.Create(values);
     }
 
-    /// <summary>Decides which object a cell shows, after something has come to it or left it. An enemy stands over a trader, and both over an item, which waits beneath.</summary>
+    /// <summary>
+    /// Decides which object a cell shows, after something has come to it or left it. An enemy stands over a trader, and both over
+    /// an item, which waits beneath.
+    /// </summary>
     public void Restack(Point cell)
     {
         var piece = Map.GetMapPiece(cell)!;

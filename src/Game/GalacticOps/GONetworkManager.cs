@@ -11,7 +11,10 @@ sealed class GONetworkManager : MapNetworkManager
 
     Point attackPoint;
 
-    /// <summary>The address for the last steps. A status post would end the turn, so they go to an address of their own. A server without one never hears of them.</summary>
+    /// <summary>
+    /// The address for the last steps. A status post would end the turn, so they go to an address of their own. A server without
+    /// one never hears of them.
+    /// </summary>
     protected override string KeepKey => "callback_leave";
 
     GOManager Mode => (GOManager)mapManager;

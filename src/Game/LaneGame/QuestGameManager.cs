@@ -187,8 +187,13 @@ public sealed class QuestGameManager : Component, IFacts
             yield return Wait.Step;
         Game.PlayLog.FinishSendPoolingLog();
         yield return Wait.RealSeconds(ShortestResultWait);
-        for (float waited = ShortestResultWait; waited <= LongestResultWait && Controller.ScreenPointer is not { Phase: PointerPhase.Began }; waited += Clock.RealDelta)
+        float waited = ShortestResultWait;
+        while (waited <= LongestResultWait && Controller.ScreenPointer is not { Phase: PointerPhase.Began })
+        {
             yield return Wait.Step;
+            waited += Clock.RealDelta;
+        }
+
         while (!Game.PlayLog.EndFinishSend)
             yield return Wait.Step;
         Game.SendResult.JumpResultPage(Game.SendResult.GetResultParamater());

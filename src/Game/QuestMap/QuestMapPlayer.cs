@@ -25,7 +25,10 @@ sealed class QuestMapPlayer : MapPlayer
 
     protected override void OnLateUpdate() => UpdateEvent();
 
-    /// <summary>Opens the goal's panel or the notice of spent EP. They wait until everything else is done with, so neither opens over a window or a post.</summary>
+    /// <summary>
+    /// Opens the goal's panel or the notice of spent EP. They wait until everything else is done with, so neither opens over a
+    /// window or a post.
+    /// </summary>
     void UpdateEvent()
     {
         if (mapManager is not { IsStarted: true } || Hud.IsLocked || Params.IsCommunication || moveSequence != MoveSequence.None)

@@ -118,7 +118,10 @@ public sealed class QuestHand : Component
         return -1;
     }
 
-    /// <summary>Moves the held card to the pointer, but keeps it between the outer slots, and between the hand and a little above the first line. Pixels count downwards.</summary>
+    /// <summary>
+    /// Moves the held card to the pointer, but keeps it between the outer slots, and between the hand and a little above the first
+    /// line. Pixels count downwards.
+    /// </summary>
     void Carry(Vector2 pixel)
     {
         Vector3 left = Camera.ToPixels(Framing.Slot(0, 2)), right = Camera.ToPixels(Framing.Slot(1, 2));

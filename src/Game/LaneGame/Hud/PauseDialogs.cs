@@ -27,7 +27,10 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
             hud.PlayTopLayerEffect(TopLayerEffectType.FadeIn);
     }
 
-    /// <summary>Asks once more. "Yes" comes up right under the pointer: a press from before it could be read is half of a double click, and only asks again.</summary>
+    /// <summary>
+    /// Asks once more. "Yes" comes up right under the pointer: a press from before it could be read is half of a double click, and
+    /// only asks again.
+    /// </summary>
     void Confirm()
     {
         _isPauseShown = false;

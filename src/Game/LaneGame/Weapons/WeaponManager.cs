@@ -75,7 +75,10 @@ public sealed class WeaponManager : Component
         };
     }
 
-    /// <summary>Takes an idle bullet or shell from its pool, switched on. Switching it off gives it back. Its template has the name of its class, less "Weapon".</summary>
+    /// <summary>
+    /// Takes an idle bullet or shell from its pool, switched on. Switching it off gives it back. Its template has the name of its
+    /// class, less "Weapon".
+    /// </summary>
     public T Take<T>() where T : Component
     {
         if (!_pools.TryGetValue(typeof(T), out var pool))

@@ -5,7 +5,10 @@ public sealed class WeaponVossel : Component, IWeapon
 {
     const string PictureFolder = "2DImage/Battle/Effect/";
 
-    /// <summary>Seconds for which a trail stays. Trails are longer and wider than in the battle: there are half as many steps, and no other light to show a swing.</summary>
+    /// <summary>
+    /// Seconds for which a trail stays. Trails are longer and wider than in the battle: there are half as many steps, and no other
+    /// light to show a swing.
+    /// </summary>
     const float TrailSeconds = 0.2f;
 
     /// <summary>Where on the blade its trail begins.</summary>

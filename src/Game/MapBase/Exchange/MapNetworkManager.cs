@@ -101,7 +101,10 @@ abstract class MapNetworkManager : MapBase<MapManager>
         NetworkManager.ResetRequest(Mode);
     }
 
-    /// <summary>Saves the last steps when the player closes the window. There are no more steps of the game in which the queue of requests could work.</summary>
+    /// <summary>
+    /// Saves the last steps when the player closes the window. There are no more steps of the game in which the queue of requests
+    /// could work.
+    /// </summary>
     void KeepSteps()
     {
         if (HasLeft || mapManager.MapPlayer.MovePoint.Count < 2)

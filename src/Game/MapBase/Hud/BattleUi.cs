@@ -1,6 +1,9 @@
 namespace Orvo.MapBase;
 
-/// <summary>The encounter panel: it shows an opponent and up to three answers, with an alarm. Every opening sets all of it, so nothing of the last one stays.</summary>
+/// <summary>
+/// The encounter panel: it shows an opponent and up to three answers, with an alarm. Every opening sets all of it, so nothing of
+/// the last one stays.
+/// </summary>
 sealed class BattleUi : MapPanel
 {
     /// <summary>Seconds between two sounds of the alarm.</summary>

@@ -3,7 +3,10 @@ namespace Orvo.MapBase;
 /// <summary>A window over the board. It brings its own dimmer and holds its own lock, so closing one never frees the board under another.</summary>
 class MapPanel : Component, IOverlay
 {
-    /// <summary>The button that leaves the panel without a decision. Escape presses it. A panel that has none waits for an answer: there Escape does nothing.</summary>
+    /// <summary>
+    /// The button that leaves the panel without a decision. Escape presses it. A panel that has none waits for an answer: there
+    /// Escape does nothing.
+    /// </summary>
     public Button? CloseButton;
 
     Routine? _move;

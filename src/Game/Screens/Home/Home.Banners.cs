@@ -76,7 +76,7 @@ public partial class Home
             ButtonBannerNotice.SetNoticeDateTime(convertDateTime(reply["banner_last_begin_date"].Value as string));
     }
 
-    /// <returns>The earliest of all dates when there is none.</returns>
+    /// <returns>The date; the earliest of all dates when there is none.</returns>
     DateTime convertDateTime(string? dateTimeString)
     {
         if (string.IsNullOrEmpty(dateTimeString))

@@ -3,7 +3,7 @@ namespace Orvo.Home;
 using Orvo.Apps;
 using Orvo.Network;
 
-/// <summary>What the server puts before the screen: a notice, a goal that was reached, the event or the offers of the day.</summary>
+/// <summary>The dialogs that the server puts before the screen: a notice, a goal that was reached, the event or the offers of the day.</summary>
 public partial class Home
 {
     public Button GoalsButton = null!;
@@ -50,7 +50,7 @@ public partial class Home
         }
     }
 
-    /// <summary>A button without a label is none.</summary>
+    /// <summary>Reads a button of the notice. One without a label is none.</summary>
     static AlertDialog.ButtonSettings deserializeAlertDialogButtonInfo(Json dict)
     {
         var settings = new AlertDialog.ButtonSettings(false);
@@ -67,7 +67,7 @@ public partial class Home
         return settings;
     }
 
-    /// <summary>Only the web and mail may leave the game, whatever a server asks for.</summary>
+    /// <summary>Opens an address in another program. Only the web and mail may leave the game, whatever a server asks for.</summary>
     static void OpenOutside(string address)
     {
         if (!Application.OpenAddress(address))
@@ -91,7 +91,7 @@ public partial class Home
         GoalsPopupDialogElement.Show();
     }
 
-    /// <summary>One at most.</summary>
+    /// <summary>Shows one popup at most: that of the event comes before those of the day.</summary>
     void deserializePopup(Json reply)
     {
         var popups = reply["popup_info"];
@@ -131,7 +131,9 @@ public partial class Home
         if (reply.Has("information_text"))
         {
             dialog.InitParams.ShouldUseLocalization = false;
-            dialog.Title = dialog.InitParams.Title = reply["information_text"].Text ?? "";
+            string title = reply["information_text"].Text ?? "";
+            dialog.Title = title;
+            dialog.InitParams.Title = title;
         }
 
         dialog.Show();

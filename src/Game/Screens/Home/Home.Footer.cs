@@ -43,14 +43,18 @@ public partial class Home
         }
     }
 
-    /// <summary>Only this screen learns what waits. Elsewhere the player collects it, and the marks would lie.</summary>
+    /// <summary>
+    /// Removes the marks when the player leaves. Only this screen learns what waits; elsewhere the player collects it, and the
+    /// marks would lie.
+    /// </summary>
     static void WithdrawFooterMarks()
     {
         if (Controller.Footer is not { } footer || !footer.Exists)
             return;
         foreach (var (button, type) in footer.ButtonSettings.Zip(FooterMenus))
         {
-            button.Notification = button.Warning = false;
+            button.Notification = false;
+            button.Warning = false;
             if (Controller.GetMenu(type) is not { } menu)
                 continue;
             foreach (var label in menu.Notifications)
@@ -60,7 +64,7 @@ public partial class Home
         }
     }
 
-    /// <summary>Each button with its menu, and the server's values for the menu's entries.</summary>
+    /// <summary>Finds each button with its menu, and the server's values for the menu's entries.</summary>
     static IEnumerable<(ButtonSettingBase Button, SlidableMenu Menu, Json Row)> FooterRows(Json rows)
     {
         if (rows.Count < FooterMenus.Length || Controller.Footer is not { } footer)

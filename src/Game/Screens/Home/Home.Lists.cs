@@ -4,21 +4,21 @@ using System.Globalization;
 using Orvo.Controllers.Slidable;
 using Orvo.Utils;
 
-/// <summary>What's new for the player, what the game announces, and the badges.</summary>
+/// <summary>The lists of what is new for the player and of what the game announces, and the badges.</summary>
 public partial class Home
 {
-    /// <summary>Rows of a list.</summary>
+    /// <summary>The most rows of a list.</summary>
     const int newsMax = 4;
 
     public ElementBase playerUpdate = null!, admin = null!;
 
-    /// <summary>Seen instead of an empty list.</summary>
+    /// <summary>The words that are seen instead of an empty list.</summary>
     public SceneObject noUpdates = null!, noAnnouncements = null!;
 
-    /// <summary>Each has a text in it, and is seen only while that says something.</summary>
+    /// <summary>The badges. Each has a text in it, and is seen only while that says something.</summary>
     public SceneObject badgeGoals = null!, badgeInbox = null!, adminBadge = null!, uplayerUpdateBadge = null!;
 
-    /// <summary>All of them, and each leads on from there.</summary>
+    /// <summary>Opens the whole list, in which each entry leads on.</summary>
     [Callable]
     public void OpenNews() => Menu?.OpenNews();
 
@@ -60,7 +60,7 @@ public partial class Home
     }
 
     /// <summary>Puts a row for each of the first texts in the template's place.</summary>
-    /// <returns>How many rows there are.</returns>
+    /// <returns>The number of rows.</returns>
     int Fill(ElementBase template, IEnumerable<Json> values)
     {
         string[] texts = [.. values.Select(static value => value.Text).OfType<string>().Take(newsMax)];

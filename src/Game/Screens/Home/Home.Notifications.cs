@@ -1,6 +1,6 @@
 namespace Orvo.Home;
 
-/// <summary>Reminders that come later, when the player may be elsewhere.</summary>
+/// <summary>Sets the reminders that come later, when the player may be elsewhere.</summary>
 public partial class Home
 {
     void deserializeLocalNotification(Json reply)

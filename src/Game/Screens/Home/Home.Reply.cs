@@ -29,7 +29,8 @@ public partial class Home
         Try("is_tutorial", () => isTutorial = reply["is_tutorial"].ToFlag());
         if (isTutorial)
         {
-            buttonQuest.Object.IsActive = buttonBattle.Object.IsActive = false;
+            buttonQuest.Object.IsActive = false;
+            buttonBattle.Object.IsActive = false;
             Apply(reply, deserializeTutorialOverlay);
             setHeaderAndFooterLockState(unlock: false);
             return;
@@ -58,7 +59,7 @@ public partial class Home
             Try(step.Method.Name, () => step(reply));
     }
 
-    /// <summary>A value that can't be used costs only what it stands for.</summary>
+    /// <summary>Applies a part of the reply. A value that can't be used costs only what it stands for.</summary>
     void Try(string what, Action use)
     {
         try
@@ -71,7 +72,7 @@ public partial class Home
         }
     }
 
-    /// <summary>The second button of the header stays as it is: its menu leads out of the tutorial, too.</summary>
+    /// <summary>Locks or frees header and footer. The second button of the header stays as it is: its menu leads out of the tutorial, too.</summary>
     static void setHeaderAndFooterLockState(bool unlock)
     {
         Controller.Header?.SetButtonsInteractive(unlock, ignoreIdx: 1);

@@ -18,7 +18,7 @@ public partial class Home
     public Image LeaderCardDetailImageElement = null!;
     public Text LeaderCardDetailAtkText = null!, LeaderCardDetailDefText = null!;
 
-    /// <summary>Of the title on the dark side.</summary>
+    /// <summary>The colour of the player's title on the dark side.</summary>
     public Engine.Color darkTitle;
 
     /// <summary>The name of the picture that was applied last.</summary>
@@ -141,11 +141,12 @@ public partial class Home
             AudioManager.Play(reply["yorb_bgm"].ToText(), -1);
     }
 
-    /// <summary>The chat asks for this guild from now on; without one it rests.</summary>
+    /// <summary>Joins the guild's chat, which asks for this guild from now on; without one it rests.</summary>
     void deserializeGuildInfo(Json reply)
     {
         var guild = reply["guild_info"];
-        if (guild["guild_id"].Text is not (null or "" or "0") and var id && guild["guild_group_id"].Text is { } group)
+        string id = guild["guild_id"].Text ?? "";
+        if (id is not ("" or "0") && guild["guild_group_id"].Text is { } group)
         {
             ChatManager.ShouldStopCheck = false;
             ChatManager.LegionID = id;

@@ -2,7 +2,7 @@ namespace Orvo.Home;
 
 using Orvo.Utils;
 
-/// <summary>Beginners see one thing to do next, and nothing else.</summary>
+/// <summary>The screen for beginners, who see one thing to do next, and nothing else.</summary>
 public partial class Home
 {
     public Button buttonQuest = null!, buttonBattle = null!;

@@ -14,10 +14,10 @@ public sealed partial class Home : Component
 
     readonly RetryDialog errorDialog = new(static () => Controller.LoadScene("Opening"), static () => OpenPage("home/home"));
 
-    /// <summary>Of the pictures that have words in them.</summary>
+    /// <summary>Language code in the addresses of banners, whose pictures have words in them.</summary>
     string langCode = "";
 
-    /// <summary>For buttons whose page the server doesn't name.</summary>
+    /// <summary>Opens a page, for buttons whose page the server doesn't name.</summary>
     [Callable]
     public void LoadURL(string page) => OpenPage(page);
 
@@ -67,7 +67,7 @@ public sealed partial class Home : Component
         Controller.EndProcessing();
     }
 
-    /// <param name="detail">The key of a text; for any other word the connection is to blame.</param>
+    /// <param name="detail">The key of the text that explains the failure; for any other word the connection is to blame.</param>
     void Fail(string detail)
     {
         errorDialog.Show(detail);

@@ -6,7 +6,7 @@ public sealed class HomeGauge : Component
     public Text Value = null!;
     public Gauge Bar = null!;
 
-    /// <param name="before">Stands before the numbers.</param>
+    /// <param name="before">The words before the numbers.</param>
     public void Show(double now, double most, string before = "")
     {
         Value.Set($"{before}<b><color=white>{now}</color></b> / {most}");

@@ -3,10 +3,10 @@ namespace Orvo.Home;
 /// <summary>The parts of a dialog that lists what is new.</summary>
 public sealed class NewsDialogSettings
 {
-    /// <summary>Sums it up.</summary>
+    /// <summary>The line that sums the news up.</summary>
     public Text textNews = null!;
 
-    /// <summary>The rows are copies of it.</summary>
+    /// <summary>The row of which all rows are copies.</summary>
     public SceneObject TemplateObject = null!;
 
     public Text TextNewsElement = null!;

@@ -3,13 +3,13 @@ namespace Orvo.News;
 /// <summary>A row of the news.</summary>
 public sealed class NewsElement : Component
 {
-    /// <summary>Of a title that moves, in units a second.</summary>
+    /// <summary>Speed of a title that moves, in units a second.</summary>
     public float speed = 40;
 
-    /// <summary>Seconds before it moves.</summary>
+    /// <summary>Seconds before the title moves.</summary>
     public float timeWait = 4;
 
-    /// <summary>What is seen of the title.</summary>
+    /// <summary>The window through which the title is seen.</summary>
     public SceneObject rectTransformMask = null!;
 
     public Text textTitle = null!, textDate = null!;

@@ -1,25 +1,25 @@
 namespace Orvo.News;
 
-/// <summary>What is seen: the rows, and the item that was chosen.</summary>
+/// <summary>The visible side of the news: the rows, and the item that was chosen.</summary>
 public partial class NewsManager
 {
-    /// <summary>Of a title that is too wide, in units a second.</summary>
+    /// <summary>Speed of a title that is too wide, in units a second.</summary>
     public float speedMainTitle = 40;
 
-    /// <summary>Seconds before it moves.</summary>
+    /// <summary>Seconds before such a title moves.</summary>
     public float timeWaitTitle = 5;
 
-    /// <summary>The room for it.</summary>
+    /// <summary>The width that a title has.</summary>
     public float widthMainTitle = 200;
 
-    /// <summary>Seen as soon as an item is read; the list has all the room until then.</summary>
+    /// <summary>The part with the item that is read. The list has all the room until then.</summary>
     public SceneObject? mainContent;
 
     public Text textMainTitle = null!, textMainDetail = null!, textMainUpdate = null!;
     public Scroll scrollbarMainContent = null!, scrollbarNewsElementsContent = null!;
     public SceneObject elementParent = null!;
 
-    /// <summary>The rows are copies of it.</summary>
+    /// <summary>The row of which all rows are copies.</summary>
     public NewsElement newsElement = null!;
 
     public SceneObject? newsSpinner;
@@ -66,7 +66,9 @@ public partial class NewsManager
         row.ClickedEvent.Add(() =>
         {
             _title.stopText(); // an article from memory comes at once, so the title is never seen empty
-            textMainTitle.text = textMainDetail.text = textMainUpdate.text = "";
+            textMainTitle.text = "";
+            textMainDetail.text = "";
+            textMainUpdate.text = "";
             getJson(id, useCache: true);
         });
     }

@@ -11,13 +11,13 @@ public sealed partial class NewsManager : Component
     const string urlMainApi = "api/news/getNewsJson";
     const int succeededCode = 200;
 
-    /// <summary>In place of an item's number.</summary>
+    /// <summary>The number that stands for the list, in place of an item's.</summary>
     const int TheList = -1;
 
-    /// <summary>Off: it waits for <see cref="Process"/>.</summary>
+    /// <summary>Whether the list is fetched at once. Otherwise it waits for <see cref="Process"/>.</summary>
     public bool processOnStart = true;
 
-    /// <summary>How many items are asked for.</summary>
+    /// <summary>The number of items that are asked for.</summary>
     public int limit = 10;
 
     public readonly Event onElementWasLoaded = new(), onErrorWithLoadingAll = new(), onErrorWithLoadingElement = new();
@@ -29,22 +29,22 @@ public sealed partial class NewsManager : Component
     bool startable, available;
     Routine? getJsonWorker;
 
-    /// <summary>The first list has come, or has failed for good.</summary>
+    /// <summary>Whether the first list has come, or has failed for good.</summary>
     bool _hasBegun;
 
-    /// <summary>The next question.</summary>
+    /// <summary>The item that is asked for next, or <see cref="TheList"/>.</summary>
     int? _wanted;
 
-    /// <summary>Counts only before the panel starts.</summary>
+    /// <summary>The number of items that are asked for. It counts only before the panel starts.</summary>
     public int Limit { get => limit; set => limit = value; }
 
-    /// <summary>An item is there.</summary>
+    /// <summary>Raised when an item is there.</summary>
     public Event OnElementWasLoaded => onElementWasLoaded;
 
-    /// <summary>The list can't be loaded: nothing more comes.</summary>
+    /// <summary>Raised when the list can't be loaded: nothing more comes.</summary>
     public Event OnErrorWithLoadingAll => onErrorWithLoadingAll;
 
-    /// <summary>One item can't be loaded; the list goes on.</summary>
+    /// <summary>Raised when one item can't be loaded; the list goes on.</summary>
     public Event OnErrorWithLoadingElement => onErrorWithLoadingElement;
 
     /// <summary>Fetches the list, for the first time or again.</summary>
@@ -64,7 +64,7 @@ public sealed partial class NewsManager : Component
         _title = new TitleScroll(this, textMainTitle);
     }
 
-    /// <summary>Routines end when the panel is switched off, so one that was hidden too early begins anew.</summary>
+    /// <summary>Begins, or begins anew: routines end when the panel is switched off, so one that was hidden too early has no list yet.</summary>
     protected override void OnEnabled()
     {
         _title.stopText();

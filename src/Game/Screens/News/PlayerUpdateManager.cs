@@ -5,7 +5,7 @@ using Orvo.Apps;
 using Orvo.Home;
 using Orvo.Localizations;
 
-/// <summary>What is new for the player: each row leads to the page that it is about.</summary>
+/// <summary>The list of what is new for the player: each row leads to the page that it is about.</summary>
 public sealed class PlayerUpdateManager : Component
 {
     const string urlMainApi = "api/news/getPlayerUpdateJson";
@@ -15,10 +15,10 @@ public sealed class PlayerUpdateManager : Component
 
     public SceneObject? updateSpinner;
 
-    /// <summary>Seen instead of an empty list.</summary>
+    /// <summary>The words that are seen instead of an empty list.</summary>
     public SceneObject? noUpdates;
 
-    /// <summary>Closes when a row is clicked.</summary>
+    /// <summary>The dialog that closes when a row is clicked.</summary>
     public Dialog? DialogNews;
 
     public NewsDialogSettings NewsDialog = new();
@@ -27,10 +27,10 @@ public sealed class PlayerUpdateManager : Component
 
     bool _isOver;
 
-    /// <summary>The list can't be loaded.</summary>
+    /// <summary>Raised when the list can't be loaded.</summary>
     public Event OnErrorWithLoading => onErrorWithLoading;
 
-    /// <summary>Leads back to the home screen.</summary>
+    /// <summary>Tells of a failure, and leads back to the home screen.</summary>
     [Callable]
     public void OnErrorDialog()
     {
@@ -41,7 +41,7 @@ public sealed class PlayerUpdateManager : Component
         error.OnClose += () => DialogNews.Live?.Dismiss(); // it asks only once; the menu makes a new one
     }
 
-    /// <summary>The list is fetched once, unless the panel is switched off before it has come.</summary>
+    /// <summary>Fetches the list once, or again if the panel was switched off before it had come.</summary>
     protected override void OnEnabled()
     {
         if (!_isOver)

@@ -1,15 +1,16 @@
 namespace Orvo.News;
 
 /// <summary>Moves a title that is too wide for its place past the reader, once.</summary>
-/// <param name="owner">Runs it.</param>
+/// <param name="owner">The component that runs the movement.</param>
 sealed class TitleScroll(Component owner, Text title)
 {
-    /// <summary>Stays when it is over: a title moves only once.</summary>
+    /// <summary>The movement. It stays here when it is over, since a title moves only once.</summary>
     Routine? moveTextWorker;
 
-    /// <param name="room">From this width on a title moves; it also comes in again from there.</param>
+    /// <summary>Begins or ends the movement, as the title needs it.</summary>
+    /// <param name="room">The width from which on a title moves; it also comes in again from there.</param>
     /// <param name="wait">Seconds of rest, to read the beginning.</param>
-    /// <param name="speed">Units a second.</param>
+    /// <param name="speed">The speed in units a second.</param>
     /// <returns>Whether the title is too wide.</returns>
     public bool Update(float room, float wait, float speed)
     {
@@ -21,7 +22,7 @@ sealed class TitleScroll(Component owner, Text title)
         return isTooWide;
     }
 
-    /// <summary>It may move again.</summary>
+    /// <summary>Puts the title back, so that it may move again.</summary>
     public void stopText()
     {
         moveTextWorker?.Stop();
@@ -37,14 +38,17 @@ sealed class TitleScroll(Component owner, Text title)
         while (x >= -title.PreferredWidth)
         {
             yield return Wait.Step;
-            Place(x -= title.Clock.Delta * speed);
+            x -= title.Clock.Delta * speed;
+            Place(x);
         }
 
-        Place(x = room);
+        x = room;
+        Place(x);
         while (x >= 0)
         {
             yield return Wait.Step;
-            Place(x -= title.Clock.Delta * speed);
+            x -= title.Clock.Delta * speed;
+            Place(x);
         }
 
         Place(0);

@@ -1,9 +1,9 @@
 namespace Orvo.Settings;
 
-/// <summary>Shows one of the objects in its own at a time.</summary>
+/// <summary>Shows one of the objects in its own object at a time.</summary>
 public sealed class PageSwitch : Component
 {
-    /// <param name="page">The object's name.</param>
+    /// <param name="page">The name of the object to show.</param>
     [Callable]
     public void Show(string page)
     {

@@ -2,13 +2,13 @@ namespace Orvo.Settings;
 
 using System.Globalization;
 
-/// <summary>When the server may notify the player: from the first hour's beginning to the last hour's end.</summary>
-/// <param name="enablable">The server can notify this player at all.</param>
-/// <param name="isDST">Summer time; it goes back as it came.</param>
-/// <param name="hour">With the minute: the time now, where the window counts.</param>
+/// <summary>The hours in which the server may notify the player: from the first hour's beginning to the last hour's end.</summary>
+/// <param name="enablable">Whether the server can notify this player at all.</param>
+/// <param name="isDST">Whether it is summer time. It goes back as it came.</param>
+/// <param name="hour">The hour that it is now at the place where the window counts; <paramref name="minute"/> belongs to it.</param>
 readonly record struct PushSettings(bool enablable, bool enable, bool isDST, int hour, int minute, int timeStart, int timeEnd)
 {
-    /// <returns>False when anything is missing or can't be read.</returns>
+    /// <returns>Whether the reply was whole, and could be read.</returns>
     public static bool isAppropriateLoadData(Json reply, out PushSettings settings)
     {
         settings = default;
@@ -20,7 +20,7 @@ readonly record struct PushSettings(bool enablable, bool enable, bool isDST, int
         return true;
     }
 
-    /// <summary>Whether the server says that it has stored them.</summary>
+    /// <summary>Tells whether the server says that it has stored them.</summary>
     public static bool IsSaved(Json reply) => reply["result"].ParseFlag() == true;
 
     public OrderedDictionary<string, string> ToQuery() => new()

@@ -3,7 +3,7 @@ namespace Orvo.Settings;
 /// <summary>The page that chooses how server pages are drawn.</summary>
 public partial class SettingManager
 {
-    /// <summary>Counts from the next start on.</summary>
+    /// <summary>Chooses how server pages are drawn, from the next start on.</summary>
     public sealed class Graphic : Setting
     {
         public Toggle toggleGPU = null!, toggleCPU = null!;

@@ -10,7 +10,7 @@ public partial class SettingManager
     {
         public List<LanguageTypeTogglePair> toggles = [];
 
-        /// <summary>Shown while the texts are read again.</summary>
+        /// <summary>The dialog that is shown while the texts are read again.</summary>
         public Template waitingDialog = null!;
 
         public override void Initialize()
@@ -27,10 +27,10 @@ public partial class SettingManager
             }
         }
 
-        /// <summary>The country stays.</summary>
+        /// <summary>Makes the locale of another language. The country stays.</summary>
         internal static string LocaleFor(string code, string locale) => locale.Length == 5 ? code + locale[2..] : code;
 
-        /// <summary>The game begins again at the title, in the new language.</summary>
+        /// <summary>Changes the language. The game begins again at the title.</summary>
         void Change(string code)
         {
             string locale = SystemData.GetLocale();

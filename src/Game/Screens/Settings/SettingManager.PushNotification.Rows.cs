@@ -2,25 +2,25 @@ namespace Orvo.Settings;
 
 public partial class SettingManager
 {
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The visible side of the page.</summary>
     public partial class PushNotification
     {
-        /// <summary>Hour and minute.</summary>
+        /// <summary>The form in which a time is written, with hour and minute.</summary>
         public string timeFormat = "{0}:{1}";
 
-        /// <summary>How strongly a row is seen while notifications are off.</summary>
+        /// <summary>The alpha of a row while notifications are off.</summary>
         public float disabledAlpha = 0.5f;
 
         public Toggle toggleOn = null!, toggleOff = null!;
         public Value receiptTimeTitle = new(), receiptTimeStart = new(), receiptTimeHyphen = new(), receiptTimeEnd = new();
         public Text textCurrenTime = null!;
 
-        /// <summary>Seen with the current time.</summary>
+        /// <summary>The words and the colon that are seen with the current time.</summary>
         public SceneObject currentTimeTitle = null!, currentTimeColon = null!;
 
         public SceneObject spinner = null!;
 
-        /// <summary>Seen where the server can't notify this device.</summary>
+        /// <summary>The notice that is seen where the server can't notify this device.</summary>
         public SceneObject deviceError = null!;
 
         public Template hourSelector = null!;
@@ -50,8 +50,8 @@ public partial class SettingManager
 
         void ShowControls(bool areOn)
         {
-            toggleOn.Object.IsActive = toggleOff.Object.IsActive = areOn;
-            textCurrenTime.Object.IsActive = currentTimeTitle.IsActive = currentTimeColon.IsActive = areOn;
+            foreach (var part in new[] { toggleOn.Object, toggleOff.Object, textCurrenTime.Object, currentTimeTitle, currentTimeColon })
+                part.IsActive = areOn;
             foreach (var row in Rows)
                 row.Object.IsActive = areOn;
         }

@@ -4,7 +4,7 @@ using System.Globalization;
 using Orvo.Apps;
 using Orvo.Localizations;
 
-/// <summary>Whether and when the server may notify the player. It is kept there, and read and written at once.</summary>
+/// <summary>The page that chooses whether and when the server may notify the player. That is kept on the server, and read and written at once.</summary>
 public partial class SettingManager
 {
     public sealed partial class PushNotification : Setting
@@ -17,7 +17,7 @@ public partial class SettingManager
         Routine? loadRoutineWorker, saveRoutineWorker;
         Component manager = null!;
 
-        /// <summary>The player is on this page.</summary>
+        /// <summary>Whether the player is on this page.</summary>
         public bool IsPushNotificationPhaseActive => isPushNotificationPhaseActive;
 
         public override void Initialize() => throw new InvalidOperationException("Call another Initialize method !!!");
@@ -37,14 +37,20 @@ public partial class SettingManager
             receiptTimeStart.button!.onClick.Add(() => ShowHours(isStart: true));
             receiptTimeEnd.button!.onClick.Add(() => ShowHours(isStart: false));
             ShowWaiting();
-            receiptTimeStart.text.text = receiptTimeEnd.text.text = textCurrenTime.text = Time("--", "--");
+
+            string unknown = Time("--", "--");
+            receiptTimeStart.text.text = unknown;
+            receiptTimeEnd.text.text = unknown;
+            textCurrenTime.text = unknown;
         }
 
         void Leave()
         {
             loadRoutineWorker?.Stop();
             saveRoutineWorker?.Stop();
-            isPushNotificationPhaseActive = isLoadSucceeded = isSaving = false;
+            isPushNotificationPhaseActive = false;
+            isLoadSucceeded = false;
+            isSaving = false;
             Release();
         }
 
@@ -54,7 +60,7 @@ public partial class SettingManager
             NetworkManager.ResetRequest(apiSave);
         }
 
-        /// <summary>Meanwhile another device may have changed it.</summary>
+        /// <summary>Reads the settings again after the game was away: another device may have changed them.</summary>
         void Resume()
         {
             isLoadSucceeded = false;
@@ -130,7 +136,7 @@ public partial class SettingManager
             }
         }
 
-        /// <summary>The only way on leads off the page.</summary>
+        /// <summary>Tells of a failure. The only way on leads off the page.</summary>
         void onError(bool isTimeOut)
         {
             string key = isTimeOut ? "UNITY_CLIENT_ERROR_NETWORK_TIMEOUT" : "UNITY_CLIENT_ERROR_NETWORK_COMMUNICATION";
@@ -150,7 +156,7 @@ public partial class SettingManager
             selector.Dialog.Show();
         }
 
-        /// <summary>Any two hours make a window, also one across midnight.</summary>
+        /// <summary>Sets an end of the window. Any two hours make one, also one across midnight.</summary>
         void Choose(int hour, bool isStart)
         {
             (isStart ? receiptTimeStart : receiptTimeEnd).text.text = TimeOf(hour, isStart);

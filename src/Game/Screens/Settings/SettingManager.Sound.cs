@@ -9,14 +9,17 @@ public partial class SettingManager
     {
         public Toggle toggleOn = null!, toggleOff = null!;
 
-        /// <summary>Of the numbers beside the sliders.</summary>
+        /// <summary>The form of the numbers beside the sliders.</summary>
         public string stringValueFormat = "{0} %";
 
-        /// <summary>How strongly a row is seen while sound is off.</summary>
+        /// <summary>The alpha of a row while sound is off.</summary>
         public float disabledAlpha = 0.5f;
 
-        /// <summary>Music, and all other sounds.</summary>
-        public Value bgm = new(), sfx = new();
+        /// <summary>The row with the volume of the music.</summary>
+        public Value bgm = new();
+
+        /// <summary>The row with the volume of all other sounds.</summary>
+        public Value sfx = new();
 
         public override void Initialize()
         {
@@ -38,7 +41,7 @@ public partial class SettingManager
             sfx.SetEnable(isOn, disabledAlpha);
         }
 
-        /// <summary>Storing writes to the disk, which can't follow a drag.</summary>
+        /// <summary>Lets a volume follow its slider. It is stored only at the end of a drag, since the disk can't follow one.</summary>
         void Follow(Value row, float volume, Action<float> hear, Action<float> store)
         {
             row.Slider.value = volume;
@@ -69,7 +72,7 @@ public partial class SettingManager
             public void ApplySliderValueToText(string stringValueFormat) =>
                 text.text = string.Format(CultureInfo.InvariantCulture, stringValueFormat, ToPercent(slider.value));
 
-            /// <summary>Whatever can be heard is 1 at least.</summary>
+            /// <summary>Writes a volume in percent. Whatever can be heard is 1 at least.</summary>
             internal static int ToPercent(float share) => (int)Math.Ceiling(Math.Round(share * 100.0, 4)); // 0.07 is a little more than that
         }
     }

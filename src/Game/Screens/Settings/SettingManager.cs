@@ -21,7 +21,7 @@ public sealed partial class SettingManager : Component
 
     static SettingManager? instance => World.Current.Find<SettingManager>();
 
-    /// <summary>The server has no settings for a player who is not signed in.</summary>
+    /// <summary>Whether the title is shown. The server has no settings for a player who is not signed in.</summary>
     static bool IsTitle => Controller.SceneName == "Opening";
 
     public static void Open()
@@ -76,7 +76,7 @@ public sealed partial class SettingManager : Component
             pushNotification.ButtonMain.Object.IsActive = false;
     }
 
-    /// <summary>The dialog stays open while the player chooses another language.</summary>
+    /// <summary>Shows the title in the present language: the dialog stays open while the player chooses another one.</summary>
     void ShowTitle() => dialog.Title = LocalizationManager.Instance.GetValue("APP_TITLE_SETTINGS");
 
     void Resume() => onApplicationResume?.Invoke();

@@ -5,19 +5,19 @@ using Orvo.Apps;
 /// <summary>Lets the player choose one of the day's hours.</summary>
 public sealed class SettingTimeSelector : Component
 {
-    /// <summary>Holds the buttons.</summary>
+    /// <summary>The object that holds the buttons.</summary>
     public SceneObject rectTransformParent = null!;
 
-    /// <summary>They are copies of it.</summary>
+    /// <summary>The button of which the others are copies.</summary>
     public Button element = null!;
 
-    /// <summary>Takes its place for the hour that holds now.</summary>
+    /// <summary>The button for the hour that holds now.</summary>
     public Button chosenElement = null!;
 
     public Dialog Dialog { get; private set; } = null!;
 
-    /// <param name="elements">What each button says and does.</param>
-    /// <param name="chosen">The index of the one that holds now.</param>
+    /// <param name="elements">The words of each button, and what it does.</param>
+    /// <param name="chosen">The index of the hour that holds now.</param>
     public void SetElements((string Label, Action? OnClick)[] elements, int chosen)
     {
         rectTransformParent.DestroyChildren();
@@ -34,6 +34,7 @@ public sealed class SettingTimeSelector : Component
     protected override void OnCreated()
     {
         Dialog = Object.Get<Dialog>()!;
-        element.Object.IsActive = chosenElement.Object.IsActive = false;
+        element.Object.IsActive = false;
+        chosenElement.Object.IsActive = false;
     }
 }

@@ -11,8 +11,8 @@ public sealed class BannerSettings
     public Text TextElement = null!;
 
     /// <summary>Puts a banner for each record in the template's place. That can be done once.</summary>
-    /// <param name="dialog">Closes when a banner is clicked.</param>
-    /// <returns>How many records there were.</returns>
+    /// <param name="dialog">The dialog that closes when a banner is clicked.</param>
+    /// <returns>The number of records.</returns>
     internal int Fill(Json list, Dialog dialog, string? langCode = null)
     {
         if (!TemplateObject.Exists)

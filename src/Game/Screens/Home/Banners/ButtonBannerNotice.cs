@@ -8,7 +8,7 @@ public sealed class ButtonBannerNotice : Component
 
     DateTime noticeDateTime;
 
-    /// <param name="checkDateTime">When the newest banner has begun.</param>
+    /// <param name="checkDateTime">The time at which the newest banner has begun.</param>
     public void SetNoticeDateTime(DateTime checkDateTime)
     {
         if (checkDateTime <= SystemData.GetHomeButtonBannerNoticeDate())
@@ -17,7 +17,7 @@ public sealed class ButtonBannerNotice : Component
         Show(true);
     }
 
-    /// <summary>The player looks at them now.</summary>
+    /// <summary>Remembers that the player looks at the banners now.</summary>
     [Callable]
     public void CheckUpdateNoticeDateTime()
     {

@@ -1,9 +1,9 @@
 namespace Orvo.Home;
 
-/// <summary>Large banners, one at a time. Three places show the current one and its neighbours, however many there are.</summary>
+/// <summary>Shows large banners, one at a time. Three places show the current one and its neighbours, however many there are.</summary>
 public sealed class Carousel : Component, IDraggable
 {
-    /// <summary>Units in each step.</summary>
+    /// <summary>Units by which the banners move in each step.</summary>
     public float scrollSpeed = 2;
 
     /// <summary>Seconds until the next banner comes by itself.</summary>
@@ -17,15 +17,18 @@ public sealed class Carousel : Component, IDraggable
     CarouselSlot[] _slots = [];
     CarouselPages _pages = null!;
 
-    /// <summary>The slots have been filled; drags count from the step after that.</summary>
-    bool isSetBanner, isExecute;
+    /// <summary>Whether the places have been filled.</summary>
+    bool isSetBanner;
 
-    /// <summary>Of a drag that counts.</summary>
+    /// <summary>Whether drags count: from the step after that on.</summary>
+    bool isExecute;
+
+    /// <summary>The point where a drag that counts began.</summary>
     Vector2? startPos;
 
     static Color blackDot => Color.Black;
 
-    /// <summary>By their places in the row; null until the server has sent them.</summary>
+    /// <summary>The banners by their places in the row; null until the server has sent them.</summary>
     static Dictionary<int, CarouselBanner>? carouselBannerDict
     {
         get => World.The<Banners>().All;
@@ -34,7 +37,7 @@ public sealed class Carousel : Component, IDraggable
 
     static int listCount => carouselBannerDict?.Count ?? 0;
 
-    /// <summary>The list may come before the carousel is there.</summary>
+    /// <summary>Keeps the server's list of banners. It may come before the carousel is there.</summary>
     public static void SetCarouselBannerInfoList(Json list)
     {
         if (!list.Exists)

@@ -1,9 +1,9 @@
 namespace Orvo.Home;
 
-/// <summary>Which banner is seen, and how the next one comes: by itself after a while, or when the player drags.</summary>
-/// <param name="scrollSpeed">Units in each step of a turn.</param>
+/// <summary>Decides which banner is seen, and how the next one comes: by itself after a while, or when the player drags.</summary>
+/// <param name="scrollSpeed">Units by which the banners move in each step of a turn.</param>
 /// <param name="autoMoveTime">Seconds until the next banner comes by itself.</param>
-/// <param name="dragMoveRange">How far a drag must go.</param>
+/// <param name="dragMoveRange">Units that a drag must go to turn the page.</param>
 sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dragMoveRange = 80)
 {
     Turn moveMode;
@@ -15,7 +15,7 @@ sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dra
     /// <summary>Seconds since the last turn.</summary>
     double autoMoveTimer;
 
-    /// <summary>From a drag or turn to the end of the turn. After a drag that was too short nobody drags again until the next turn.</summary>
+    /// <summary>Whether nobody can drag: from a drag or turn to the end of the turn. After a drag that was too short that lasts until the next turn.</summary>
     bool isDrag;
 
     enum Turn
@@ -25,17 +25,17 @@ sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dra
         Next,
     }
 
-    /// <summary>How many banners there are.</summary>
+    /// <summary>The number of banners.</summary>
     public int Count { get; set; }
 
-    /// <summary>A new list may be shorter than the old one.</summary>
+    /// <summary>The banner that is seen. A new list may be shorter than the old one.</summary>
     public int Current => nowIndex < Count ? nowIndex : 0;
 
     public int Previous => Current > 0 ? Current - 1 : Count - 1;
 
     public int Next => Current + 1 < Count ? Current + 1 : 0;
 
-    /// <summary>How far the banners have moved to the right.</summary>
+    /// <summary>The way that the banners have moved to the right.</summary>
     public float Offset => scrollCount * (moveMode == Turn.Next ? -scrollSpeed : scrollSpeed);
 
     bool isScroll => moveMode != Turn.None;
@@ -43,7 +43,7 @@ sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dra
     bool isTimerScroll => Count > 1;
 
     /// <summary>Lets a step pass.</summary>
-    /// <param name="width">Of a banner.</param>
+    /// <param name="width">The width of a banner.</param>
     /// <returns>Whether another banner is the current one now.</returns>
     public bool Advance(float seconds, float width)
     {
@@ -51,11 +51,15 @@ sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dra
         if (isScroll)
             return Move(width);
         if (isTimerScroll && autoMoveTimer > autoMoveTime)
-            (moveMode, isDrag) = (Turn.Next, true);
+        {
+            moveMode = Turn.Next;
+            isDrag = true;
+        }
+
         return false;
     }
 
-    /// <returns>Whether it may be dragged now.</returns>
+    /// <returns>Whether the banners may be dragged now.</returns>
     public bool BeginDrag()
     {
         if (isDrag || Count < 2)
@@ -64,7 +68,7 @@ sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dra
         return true;
     }
 
-    /// <param name="way">To the right.</param>
+    /// <param name="way">The length of the drag to the right.</param>
     public void EndDrag(float way)
     {
         if (!isDrag || isScroll)
@@ -77,7 +81,8 @@ sealed class CarouselPages(float scrollSpeed = 2, int autoMoveTime = 10, int dra
 
     bool Move(float width)
     {
-        if (++scrollCount * scrollSpeed <= width)
+        scrollCount++;
+        if (scrollCount * scrollSpeed <= width)
             return false;
         nowIndex = moveMode == Turn.Previous ? Previous : Next;
         moveMode = Turn.None;

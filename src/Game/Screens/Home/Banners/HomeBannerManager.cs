@@ -1,9 +1,9 @@
 namespace Orvo.Home;
 
-/// <summary>How the words on a banner look.</summary>
+/// <summary>Gives the words on a banner their look.</summary>
 public static class HomeBannerManager
 {
-    /// <param name="bannerDict">Its <c>detail</c> is a list such as <c>color:1,0,0,1/size:10</c>; only colours count.</param>
+    /// <param name="bannerDict">The banner's entry. Its <c>detail</c> is a list such as <c>color:1,0,0,1/size:10</c>; only colours count.</param>
     public static void SetBannerDetail(Json bannerDict, Text? text)
     {
         if (!text.Exists || bannerDict["detail"].Text is not { Length: > 0 } detail)

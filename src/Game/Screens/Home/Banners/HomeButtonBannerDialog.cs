@@ -8,7 +8,7 @@ public sealed class HomeButtonBannerDialog : AbstractHomeDeserializeObject
     public Dialog DialogButtonBanner = null!;
     public BannerSettings ButtonBanner = new();
 
-    /// <summary>Stands below the banners.</summary>
+    /// <summary>The notice below the banners.</summary>
     public SceneObject? attentionArea;
 
     public override void deserialize(Json dictionary)

@@ -8,9 +8,9 @@ public static class HomeUtility
 {
     /// <param name="element">The banner, or the first one of a list.</param>
     /// <param name="parentTransform">The list that gets a copy; without one the banner itself is filled.</param>
-    /// <param name="dialogElement">Closes when the copy is clicked.</param>
-    /// <param name="setActivGameobj">Seen once the picture is there.</param>
-    /// <param name="langCode">Of the picture; the game's own when it is missing.</param>
+    /// <param name="dialogElement">The dialog that closes when the copy is clicked.</param>
+    /// <param name="setActivGameobj">The object that is shown once the picture is there.</param>
+    /// <param name="langCode">The language of the picture, which has words in it; the game's own when it is missing.</param>
     public static bool SetBanner(
         Json bannerDict,
         SceneObject element,
@@ -45,8 +45,8 @@ public static class HomeUtility
         return true;
     }
 
-    /// <summary>The page takes the place of the one that the template names.</summary>
-    /// <returns>False when there is no page or no button.</returns>
+    /// <summary>Lets a button open the entry's page, in place of the one that the template names.</summary>
+    /// <returns>Whether there are a page and a button.</returns>
     public static bool SetBannerLink(Json dict, SceneObject transformObj)
     {
         if (dict["uri"].Text == null || transformObj.Get<Button>() is not { } button)

@@ -7,7 +7,10 @@ sealed record Refusal(string Title, string Text, bool IsSystemDown = false);
 /// <summary>Tells for each command of the bridge why it can't be given; null means that it can.</summary>
 sealed class CommandRules(BridgeState state, LanguageTable words)
 {
-    /// <summary>Whether the player has too few EP for power. The power button then leads to their recovery, unless it has a <see cref="Power"/> refusal.</summary>
+    /// <summary>
+    /// Whether the player has too few EP for power. The power button then leads to their recovery, unless it has a <see
+    /// cref="Power"/> refusal.
+    /// </summary>
     public bool LacksEp => (long)state.nowEp + state.nowEpCapsule < state.nowPowerCostEp;
 
     public Refusal? Power() => Refuse("GUILD_WARSHIP_BATTLE_CAPS_GAIN_POWER_DIALOG_ENABLE_TITLE",
