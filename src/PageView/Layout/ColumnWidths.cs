@@ -75,15 +75,30 @@ sealed class ColumnWidths(int count)
         return widths;
     }
 
-    /// <summary>Columns with a width keep it; the others share what is left.</summary>
+    /// <summary>What the columns with a width take up together.</summary>
+    public float Fixed => Enumerable.Range(0, count).Where(i => _isFixed[i] && _share[i] == 0).Sum(i => _max[i]);
+
+    /// <summary>Columns with a width keep it, then come those with a share; the others divide what is left.</summary>
     /// <param name="frames">Border and padding of the cells that have a share, which come on top of it.</param>
     public float[] ShareFixed(float room, float[] frames)
     {
         float[] widths = [.. Enumerable.Range(0, count).Select(i => _share[i] > 0 ? _share[i] * room + frames[i] : _isFixed[i] ? _max[i] : 0)];
-        int open = Enumerable.Range(0, count).Count(i => _share[i] == 0 && !_isFixed[i]);
+        float given = Fixed, shares = widths.Sum() - given, left = Math.Max(0, room - given);
+        for (int i = 0; i < count && shares > left; i++)
+            widths[i] *= _share[i] > 0 ? left / shares : 1;
+
         float spare = Math.Max(0, room - widths.Sum());
+        int open = Enumerable.Range(0, count).Count(i => _share[i] == 0 && !_isFixed[i]);
         for (int i = 0; i < count; i++)
-            widths[i] += open == 0 ? spare / count : _share[i] == 0 && !_isFixed[i] ? spare / open : 0;
+        {
+            if (open > 0)
+                widths[i] += _share[i] == 0 && !_isFixed[i] ? spare / open : 0;
+            else if (given > 0)
+                widths[i] += _share[i] == 0 ? spare * widths[i] / given : 0;
+            else if (shares > 0)
+                widths[i] += spare * widths[i] / shares;
+        }
+
         return widths;
     }
 

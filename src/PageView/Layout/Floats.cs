@@ -40,7 +40,8 @@ sealed class Floats
         {
             var (from, to) = EdgesAt(y, 0, left, right);
             float next = NextAfter(y);
-            if (to - from >= width - 0.01f || float.IsPositiveInfinity(next))
+            bool isAlone = from == left && to == right; // further down there is no more room
+            if (to - from >= width - 0.01f || isAlone || float.IsPositiveInfinity(next))
             {
                 float x = isLeft ? from : to - width;
                 if (height > 0)

@@ -20,7 +20,7 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
     public float Opacity => parent == null ? 1 : parent.Opacity * Style.Opacity;
 
     /// <summary>How far <c>position: relative</c> moves it, here or further out. Its line stays as it is.</summary>
-    public SKPoint Shift { get; } = parent == null ? default : parent.Shift + style.RelativeShift(0, null);
+    public SKPoint Shift { get; set; }
 
     public int Depth { get; } = parent == null ? 0 : parent.Depth + 1;
 

@@ -30,6 +30,8 @@ sealed partial class PageLayout
 
         float Free => _right - _left - _indent - _x;
 
+        bool IsBesideFloat => _left > 0 || _right < _width;
+
         public void Add(Piece piece) => _line.Add(piece);
 
         public void AddSpace(Piece piece)
@@ -50,7 +52,7 @@ sealed partial class PageLayout
                 End(isForced: false);
             }
 
-            while (width > Free + 0.01f && !_hasContent && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
+            while (width > Free + 0.01f && !_hasContent && IsBesideFloat && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
             {
                 Y = next - _flow.Y; // below the floats there is more room
                 Begin();
@@ -94,7 +96,7 @@ sealed partial class PageLayout
                 _line.RemoveAt(i);
             }
 
-            if (_hasContent || isForced || _line.Exists(piece => piece.Kind is PieceKind.Start && piece.Width > 0))
+            if (_hasContent || isForced || _line.Exists(piece => piece.Kind is PieceKind.Start or PieceKind.End && piece.Width != 0))
             {
                 var line = new LinePlacer(_layout, _paragraph, _line, _open).Place(Y, _left + _indent, _right, isForced || isLast);
                 _paragraph.Lines.Add(line);

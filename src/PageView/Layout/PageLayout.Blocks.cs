@@ -118,14 +118,15 @@ sealed partial class PageLayout
     BlockPlace Beside(Box child, Room room, Flow flow, BlockPlace place)
     {
         bool isFlexible = child.Style.Width.IsAuto && child is not (PictureBox or FieldBox);
-        float needed = isFlexible ? Math.Min(place.Width, Widths(child).Min) : place.Width, top = place.Top;
+        float needed = isFlexible ? Math.Min(place.Width, OwnWidths(child).Min) : place.Width, top = place.Top;
         while (true)
         {
             var (left, right) = flow.EdgesAt(top, 1, room.Width);
             float x = left > 0 ? Math.Max(left, child.Margin.Left) : child.Margin.Left;
             float free = (right < room.Width ? Math.Min(right, room.Width - child.Margin.Right) : room.Width - child.Margin.Right) - x;
             float next = flow.Floats.NextAfter(flow.Y + top) - flow.Y;
-            if (free >= needed - 0.01f || float.IsInfinity(next))
+            bool isAlone = left <= 0 && right >= room.Width;
+            if (free >= needed - 0.01f || isAlone || float.IsInfinity(next))
                 return new BlockPlace(x, top, isFlexible && free >= needed ? Math.Min(place.Width, LimitWidth(child, free, room.Width)) : place.Width,
                     free + child.Margin.Across);
             top = next;

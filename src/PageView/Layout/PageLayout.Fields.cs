@@ -41,21 +41,20 @@ sealed partial class PageLayout
     float LineWidth(FieldBox field)
     {
         float letter = LetterWidth(field);
-        float extra = HasUnsureWidths(field.Style.Text.Family) ? 0 : fonts.For(field.Style.Text).WidestLetter - letter;
+        var font = fonts.For(field.Style.Text);
+        float extra = HasUnsureWidths(field.Style.Text.Family, font) ? 0 : font.WidestLetter - letter;
         return letter * field.NaturalWidth + Math.Max(0, extra);
     }
 
-    /// <summary>Browsers don't trust what some old fonts say of their letters, and count in zeros there.</summary>
-    static bool HasUnsureWidths(string families) =>
-        CssText.Split(families, ',') is [var first, ..]
-        && CssText.Unquote(first).ToLowerInvariant() is "times" or "helvetica" or "courier" or "geneva" or "monaco";
+    /// <summary>Browsers don't trust what some old fonts say of their letters, nor those with mostly Chinese signs, and count in zeros there.</summary>
+    static bool HasUnsureWidths(string families, FontFace font) => font.AverageWidth > 1.7f * font.Measure("0")
+        || CssText.Split(families, ',') is [var first, ..]
+            && CssText.Unquote(first).ToLowerInvariant() is "times" or "helvetica" or "courier" or "geneva" or "monaco";
 
     float LetterWidth(FieldBox field)
     {
-        if (HasUnsureWidths(field.Style.Text.Family))
-            return fonts.For(field.Style.Text).Measure("0");
         var font = fonts.For(field.Style.Text);
-        return field.Kind == FieldKind.Area ? font.AverageWidth : fonts.Round(font.AverageWidth);
+        return HasUnsureWidths(field.Style.Text.Family, font) ? font.Measure("0") : Math.Max(font.AverageWidth, fonts.Round(font.AverageWidth));
     }
 
     float FieldHeight(FieldBox field) => field.Kind switch

@@ -334,6 +334,7 @@ sealed partial class PageLayout
         bool sharesSpace = how is Alignment.SpaceBetween or Alignment.SpaceAround or Alignment.SpaceEvenly;
         return how switch
         {
+            Alignment.SpaceBetween when free < 0 => default,
             _ when sharesSpace && free < 0 => (Shift(FromStart(Alignment.Start, isReverse), free), 0), // the start stays in sight
             Alignment.SpaceBetween when count > 1 => (0, free / (count - 1)),
             Alignment.SpaceAround => (free / count / 2, free / count),
@@ -351,7 +352,7 @@ sealed partial class PageLayout
         {
             if (child is Paragraph paragraph ? IsBlank(paragraph) : child.Style.IsAbsolutelyPositioned)
                 continue;
-            var widths = (isRow ? RowContribution(child) : Widths(child)) + child.Margin.Across;
+            var widths = (isRow && !wraps ? RowContribution(child) : Widths(child)) + FixedMargins(child);
             all = !isRow ? all.Below(widths) : wraps ? new WidthRange(Math.Max(all.Min, widths.Min), all.Max + widths.Max) : all.Beside(widths);
             count++;
         }

@@ -18,15 +18,16 @@ sealed partial class PageLayout
         float[] ascents = new float[rows.Count];
         var needs = HeightNeeds(box, grid.Items, item => Extent(lefts, widths, item.Columns), ascents);
         float[] heights = new TrackSizes(rows, height.Definite, gapY).Find(needs, Stretches(style.AlignContent), least: height.Least);
-        float gaps = gapY * Math.Max(0, heights.Length - 1), content = heights.Sum() + gaps;
-        float inside = height.Definite ?? height.Limit(content);
-        if (height.Definite == null && inside < content && rows.Exists(row => row.IsFlexible))
+        float content = heights.Sum() + gapY * Math.Max(0, heights.Length - 1), inside = height.Definite ?? height.Limit(content);
+        bool hasShares = height.Definite == null && (style.RowGap.IsRelative || !rows.SequenceEqual(grid.Rows));
+        if (hasShares || inside < content && height.Definite == null && rows.Exists(row => row.IsFlexible))
         {
-            heights = new TrackSizes(rows, inside, gapY).Find(needs, Stretches(style.AlignContent));
-            content = heights.Sum() + gaps;
+            // Shares of the height are known only now. They don't change it any more.
+            gapY = style.RowGap.In(inside);
+            heights = new TrackSizes(grid.Rows, inside, gapY).Find(needs, Stretches(style.AlignContent));
         }
 
-        var (top, betweenY) = Spread(style.AlignContent, false, inside - content, heights.Length);
+        var (top, betweenY) = Spread(style.AlignContent, false, inside - heights.Sum() - gapY * (heights.Length - 1), heights.Length);
         float[] tops = Starts(heights, top, gapY + betweenY);
         foreach (var item in grid.Items)
         {
@@ -93,7 +94,7 @@ sealed partial class PageLayout
     TrackSizes.Need WidthNeed(GridItem item, List<GridTrack> columns)
     {
         var box = item.Box;
-        var widths = Widths(box) + box.Margin.Across;
+        var widths = OuterWidths(box);
         return new TrackSizes.Need(item.Columns, LeastWidth(item, columns, widths), widths.Min, widths.Max);
     }
 

@@ -63,7 +63,7 @@ sealed partial class PageLayout
     {
         if (piece.Kind is PieceKind.Start or PieceKind.End)
         {
-            SetEdges(piece.Inline, room.Width);
+            SetEdges(piece.Inline, room);
             piece.Width = piece.Kind == PieceKind.Start
                 ? piece.Inline.Margin.Left + piece.Inline.Frame.Left
                 : piece.Inline.Margin.Right + piece.Inline.Frame.Right;
@@ -78,12 +78,13 @@ sealed partial class PageLayout
         return piece.Width;
     }
 
-    static void SetEdges(Inline inline, float room)
+    static void SetEdges(Inline inline, Room room)
     {
         var style = inline.Style;
-        inline.Margin = new Edges(0, style.MarginRight.In(room, 0), 0, style.MarginLeft.In(room, 0));
-        inline.Frame = new Edges(style.BorderTop.Used + style.PaddingTop.In(room), style.BorderRight.Used + style.PaddingRight.In(room),
-            style.BorderBottom.Used + style.PaddingBottom.In(room), style.BorderLeft.Used + style.PaddingLeft.In(room));
+        var padding = PaddingOf(style, room.Width);
+        inline.Margin = new Edges(0, style.MarginRight.In(room.Width, 0), 0, style.MarginLeft.In(room.Width, 0));
+        inline.Frame = padding + new Edges(style.BorderTop.Used, style.BorderRight.Used, style.BorderBottom.Used, style.BorderLeft.Used);
+        inline.Shift = style.RelativeShift(room.Width, room.Height) + (inline.Parent?.Shift ?? default);
     }
 
     WidthRange LineWidths(Paragraph paragraph)
@@ -111,12 +112,12 @@ sealed partial class PageLayout
                 case PieceKind.Positioned:
                     continue;
                 case PieceKind.Float:
-                    var floating = Widths(piece.Box!) + piece.Box!.Margin.Across;
+                    var floating = OuterWidths(piece.Box!);
                     least = Math.Max(least, floating.Min);
                     floats += floating.Max;
                     continue;
                 case PieceKind.Box:
-                    var widths = Widths(piece.Box!) + piece.Box!.Margin.Across;
+                    var widths = OuterWidths(piece.Box!);
                     unit += widths.Min;
                     line += space + widths.Max;
                     break;

@@ -47,7 +47,7 @@ sealed partial class PageLayout
             width = LimitWidth(box, WidthFromRatio(box, high, ratio), room.Width);
         else
             width = LimitWidth(box, left != null && right != null && isFlexible ? across - box.Margin.Across
-                : Widths(box).In(across - box.Margin.Across), room.Width);
+                : OwnWidths(box).In(across - box.Margin.Across), room.Width);
         Arrange(box, width, height, room);
 
         if (box.Parent is { IsFlexOrGrid: true } parent)
@@ -93,7 +93,7 @@ sealed partial class PageLayout
         void Align(Axis axis, Alignment how, bool isFromEnd)
         {
             float free = axis.SizeOf(parent) - axis.FrameOf(parent) - axis.SizeOf(box) - axis.MarginsOf(box);
-            float shift = Spread(how, isFromEnd, free, 1).Start;
+            float shift = Spread(how is Alignment.SpaceAround or Alignment.SpaceEvenly ? Alignment.Center : how, isFromEnd, free, 1).Start;
             axis.Move(box, axis.StartOf(parent.Frame) + (isFromEnd ? free - shift : shift));
         }
     }

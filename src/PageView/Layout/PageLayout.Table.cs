@@ -16,7 +16,7 @@ sealed partial class PageLayout
 
         var (gapX, gapY) = table.Gap;
         float inside = Math.Max(0, width - gapX * (grid.ColumnCount + 1));
-        bool isFixed = table.Style.TableLayout == TableSizing.Fixed && !table.Style.Width.IsAuto;
+        bool isFixed = table.HasFixedColumns;
         var columns = MeasureColumns(table, isFixed);
         float[] widths = isFixed ? columns.ShareFixed(inside, FixedFrames(grid)) : columns.Share(inside);
         float[] lefts = new float[grid.ColumnCount + 1];
@@ -65,6 +65,15 @@ sealed partial class PageLayout
             var width = cell.Box.Style.Width;
             if (isFixed && (cell.Row > 0 || width.IsAuto))
                 continue;
+            if (isFixed && !width.IsRelative && cell.Columns > 1)
+            {
+                SetEdges(cell.Box, 0);
+                float part = (Specified(cell.Box, 0)!.Value - table.Gap.X * (cell.Columns - 1)) / cell.Columns;
+                for (int i = 0; i < cell.Columns; i++)
+                    columns.Include(cell.Column + i, new WidthRange(0, Math.Max(0, part)), 0, isFixed: true);
+                continue;
+            }
+
             var widths = Widths(cell.Box);
             if (width is { IsNumber: true, IsRelative: false })
             {
@@ -165,6 +174,7 @@ sealed partial class PageLayout
             }
         }
 
+        PlaceColumns(table, grid, lefts, gapX, tops[0], Math.Max(0, tops[^1] - gapY - tops[0]));
         foreach (var cell in grid.Cells)
         {
             var box = cell.Box;
@@ -183,10 +193,37 @@ sealed partial class PageLayout
         }
     }
 
+    /// <summary>Columns have no content, but a background behind their cells.</summary>
+    static void PlaceColumns(Box table, TableGrid grid, float[] lefts, float gap, float top, float height)
+    {
+        foreach (var (index, column) in grid.Columns.Index())
+        {
+            if (index == 0 || grid.Columns[index - 1] != column)
+                Move(table, column, lefts[index], top);
+            column.Width = table.Frame.Left + lefts[index + 1] - gap - column.X;
+            column.Height = height;
+        }
+
+        foreach (var columns in grid.Columns.Where(column => column.Parent != table).Distinct().GroupBy(column => column.Parent!))
+        {
+            var group = columns.Key;
+            group.X = columns.First().X;
+            group.Y = columns.First().Y;
+            group.Width = columns.Last().X + columns.Last().Width - group.X;
+            group.Height = height;
+            foreach (var column in columns)
+            {
+                column.X -= group.X;
+                column.Y = 0;
+            }
+        }
+    }
+
     WidthRange TableWidths(TableBox table)
     {
-        var columns = MeasureColumns(table, isFixed: false);
-        var widths = new WidthRange(columns.Min, Math.Max(columns.Min, columns.Max)) + table.Gap.X * (table.Grid.ColumnCount + 1);
+        var columns = MeasureColumns(table, table.HasFixedColumns);
+        float least = table.HasFixedColumns ? columns.Fixed : columns.Min;
+        var widths = new WidthRange(least, Math.Max(least, columns.Max)) + table.Gap.X * (table.Grid.ColumnCount + 1);
         foreach (var caption in table.Grid.Captions)
             widths = widths.Below(new WidthRange(Widths(caption).Min, 0));
         return widths;

@@ -11,7 +11,7 @@ sealed partial class PageLayout
         if (box is PictureBox)
             return FitWidth(box, room);
         if (Specified(box, room.Width) is { } width)
-            return box is TableBox && box.Style.TableLayout == TableSizing.Auto
+            return box is TableBox
                 ? Math.Max(Widths(box).Min, LimitWidth(box, width, room.Width))
                 : LimitWidth(box, width, room.Width);
         float free = room.Width - box.Margin.Across;
@@ -24,7 +24,7 @@ sealed partial class PageLayout
     {
         if (box is PictureBox picture)
             return PictureSize(picture, room).Width;
-        float width = Specified(box, room.Width) ?? Widths(box).In(room.Width - box.Margin.Across);
+        float width = Specified(box, room.Width) ?? OwnWidths(box).In(room.Width - box.Margin.Across);
         return LimitWidth(box, width, room.Width);
     }
 
@@ -55,7 +55,22 @@ sealed partial class PageLayout
 
     static bool CountsBorder(Box box) => box.Style.BoxSizing == BoxSizing.BorderBox;
 
+    /// <summary>What a box adds to the width of the box round it, while that depends on the content.</summary>
+    WidthRange OuterWidths(Box box) => Widths(box) + FixedMargins(box);
+
+    static float FixedMargins(Box box) => box is Paragraph ? 0 : box.Style.MarginLeft.In(0, 0) + box.Style.MarginRight.In(0, 0);
+
+    /// <summary>How narrow and how wide a box gets in a room that is known, so that shares of it in the padding count.</summary>
+    WidthRange OwnWidths(Box box) => Widths(box) + RelativePadding(box);
+
+    static float RelativePadding(Box box)
+    {
+        var (left, right) = (box.Style.PaddingLeft, box.Style.PaddingRight);
+        return box is Paragraph || !left.IsRelative && !right.IsRelative ? 0 : box.Padding.Across - left.In(0) - right.In(0);
+    }
+
     /// <summary>The min-content and max-content width from border to border, without margins.</summary>
+    /// <param name="ignoresWidth">Only for the box itself: its limits don't count either, but shares of the room in its padding do.</param>
     WidthRange Widths(Box box, bool ignoresWidth = false)
     {
         if (box.KnownWidths is { } known && !ignoresWidth)
@@ -86,21 +101,29 @@ sealed partial class PageLayout
 
         if (ignoresWidth)
             return widths;
-        if (style.MaxWidth is { IsNumber: true, IsRelative: false })
+        if (style.Width == Length.MinContent)
+            widths = widths with { Max = widths.Min };
+        else if (style.Width == Length.MaxContent)
+            widths = widths with { Min = widths.Max };
+        if (LimitsContent(style.MaxWidth))
         {
             float most = Specified(box, style.MaxWidth, 0)!.Value;
             widths = new WidthRange(Math.Min(widths.Min, most), Math.Min(widths.Max, most));
         }
 
-        if (style.MinWidth is { IsNumber: true, IsRelative: false })
+        if (LimitsContent(style.MinWidth))
         {
             float least = Specified(box, style.MinWidth, 0)!.Value;
             widths = new WidthRange(Math.Max(widths.Min, least), Math.Max(widths.Max, least));
         }
 
+        widths += -RelativePadding(box);
         box.KnownWidths = widths;
         return widths;
     }
+
+    /// <summary>Whether a limit is known without a room.</summary>
+    static bool LimitsContent(Length limit) => limit is { IsNumber: true, IsRelative: false } || limit == Length.MinContent || limit == Length.MaxContent;
 
     WidthRange ContentWidths(Box box) => box switch
     {
@@ -126,7 +149,7 @@ sealed partial class PageLayout
                 floating = 0;
             }
 
-            var widths = Widths(child) + child.Margin.Across;
+            var widths = OuterWidths(child);
             bool isFloat = child.Style.Float != FloatSide.None && child is not Paragraph;
             bool standsBeside = isFloat || child is Paragraph || child.EstablishesFormattingContext || child.Style.Width.IsAuto;
             all = all.Below(widths with { Max = widths.Max + (standsBeside && widths.Max > 0 ? floating : 0) });

@@ -4,7 +4,10 @@ sealed class TableBox(IElement? element, ComputedStyle style) : Box(element, sty
 {
     TableGrid? _grid;
 
-    public TableGrid Grid => _grid ??= new TableGrid(this);
+    public TableGrid Grid => _grid ??= new TableGrid(this, HasFixedColumns);
+
+    /// <summary>Whether the widths of the columns don't depend on what is in them.</summary>
+    public bool HasFixedColumns => Style.TableLayout == TableSizing.Fixed && !Style.Width.IsAuto;
 
     public bool SharesBorders => Style.Text.BorderCollapse == BorderCollapse.Collapse;
 

@@ -8,7 +8,8 @@ sealed class TableGrid
     /// <summary>The first row of each column that no cell from above reaches into.</summary>
     readonly int[] _freeFrom = new int[MostColumns];
 
-    public TableGrid(Box table)
+    /// <param name="keepsEmptyColumns">Else those in which no cell begins vanish, with the room beside them.</param>
+    public TableGrid(Box table, bool keepsEmptyColumns)
     {
         foreach (var child in table.Children.OrderBy(child => child.Style.Display switch
         {
@@ -45,8 +46,10 @@ sealed class TableGrid
             }
         }
 
-        ColumnCount = Math.Max(Columns.Count, Cells.Select(cell => cell.LastColumn + 1).DefaultIfEmpty(0).Max());
         EndSpans(0);
+        if (!keepsEmptyColumns)
+            DropEmptyColumns();
+        ColumnCount = Math.Max(Columns.Count, Cells.Select(cell => cell.LastColumn + 1).DefaultIfEmpty(0).Max());
     }
 
     public List<Box> Captions { get; } = [];
@@ -84,6 +87,26 @@ sealed class TableGrid
     {
         for (int count = Math.Clamp(Span(column, "span"), 1, MostColumns); count > 0 && Columns.Count < MostColumns; count--)
             Columns.Add(column);
+    }
+
+    void DropEmptyColumns()
+    {
+        int count = Cells.Select(cell => cell.LastColumn + 1).DefaultIfEmpty(0).Max();
+        int[] places = new int[count + 1]; // how many columns stay before each
+        foreach (var cell in Cells)
+            places[cell.Column + 1] = 1;
+        for (int i = 0; i < Math.Min(Columns.Count, count); i++)
+            places[i + 1] |= Columns[i].Style.Width.IsAuto ? 0 : 1;
+        for (int i = Math.Min(Columns.Count, count) - 1; i >= 0; i--)
+        {
+            if (places[i + 1] == 0)
+                Columns.RemoveAt(i);
+        }
+
+        for (int i = 1; i <= count; i++)
+            places[i] += places[i - 1];
+        if (places[count] < count)
+            Cells = Cells.ConvertAll(cell => cell with { Column = places[cell.Column], Columns = places[cell.LastColumn + 1] - places[cell.Column] });
     }
 
     /// <summary>Cells can't reach below the last row of their group.</summary>

@@ -39,6 +39,12 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
             y = Stick(box, y, port);
         }
 
+        if (box.Within is { } inline)
+        {
+            x += inline.Shift.X;
+            y += inline.Shift.Y;
+        }
+
         var size = new SKSize(box.Width, box.Height);
         box.Matrix = null;
         if (style.IsTransformed)
