@@ -57,7 +57,12 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
             : null;
 
     /// <summary>An address of this server that keeps the caller signed in.</summary>
-    public string Link(string page) => $"{Base}{page}{(page.Contains('?') ? '&' : '?')}{SessionKey}={Session}";
+    /// <param name="page">May end with a place on the page, as <c>battle/top#opponent3</c>.</param>
+    public string Link(string page)
+    {
+        int end = page.IndexOf('#') is >= 0 and var place ? place : page.Length;
+        return $"{Base}{page[..end]}{(page.Contains('?') ? '&' : '?')}{SessionKey}={Session}{page[end..]}";
+    }
 
     /// <summary>Words in the caller's language, as the area of this route has them if several do.</summary>
     public string Say(string english) => world.Words.Say(english, Language, area);

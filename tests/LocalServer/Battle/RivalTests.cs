@@ -85,6 +85,7 @@ public sealed class RivalTests : IDisposable
         Assert.Contains("href=\"/card/formation/edit\"", page);
         Assert.Contains("href=\"/quest/top#opponent7\"", page);
         Assert.Contains("name=\"number\" value=\"7\"", page);
+        Assert.Matches(@"/quest/top\?\w+=\w+#opponent7$", $"{(await player.Home())["whats_new_list"]!["news0"]!["link"]}");
     }
 
     [Fact]
