@@ -9,6 +9,9 @@ sealed class GOEnemy : MapCard, IActor
     /// <summary>The place of the first action pip, and the way from one to the next.</summary>
     const float actionBitPositionBase = 2.3f, actionBitPositionRatio = 0.8f;
 
+    /// <summary>How far it steps forward when the player stands right behind it, and how fast.</summary>
+    const float StepForward = 16, StepSpeed = 110;
+
     public SceneObject hpBitParent = null!, actionBitParent = null!;
     public Template actionBit = null!;
 
@@ -62,6 +65,17 @@ sealed class GOEnemy : MapCard, IActor
             UpdateHp(life);
         if (hp < 1)
             StartRoutine(Fall("Death"));
+    }
+
+    /// <summary>Its card would hide half of the player's.</summary>
+    protected override void OnUpdate()
+    {
+        bool isInFront = Mode.GOPlayer.point == point with { y = point.y - 1 };
+        float target = isInFront ? StepForward : 0;
+        var place = locator.LocalPosition;
+        float way = Clock.Delta * StepSpeed;
+        if (place.Z != target)
+            locator.LocalPosition = place with { Z = Math.Clamp(target, place.Z - way, place.Z + way) };
     }
 
     public void PlayerTurnStart()
