@@ -6,12 +6,17 @@ using static Orvo.Localizations.Wording;
 /// <summary>The screen of the race. All that happens in it stands in the scene's animations; this opens it, chooses which race is run, and leads back.</summary>
 public sealed class Race : Component, IFacts
 {
-    /// <summary>How many races the animations know.</summary>
+    /// <summary>The number of races that the animations know.</summary>
     const int Races = 3;
 
+    /// <summary>The lines in which the race is reported.</summary>
     const int Lines = 7;
 
     public string music = "";
+
+    /// <summary>The words on the winner.</summary>
+    [At("Hud/Winner/Text")]
+    public Text winner = null!;
 
     /// <summary>The craft, whose animations end with the winner ahead.</summary>
     public SceneObject[] craft = [];
@@ -29,19 +34,20 @@ public sealed class Race : Component, IFacts
 
     protected override void OnStart()
     {
-        if (Controller.PageParams.Variable["race"].Int is > 1 and <= Races and var number)
+        long number = Controller.PageParams.Variable["race"].Int ?? 1;
+        if (number is > 1 and <= Races)
             Run(number);
         Controller.SetContentArea(spread: true, withAnimation: false);
         AudioManager.Play(music, -1);
     }
 
-    /// <summary>The scene is set for the first race. Another one has the same camera and timing, but flights, places and words of its own.</summary>
+    /// <summary>Sets the scene for another race than the first. It has the same camera and timing, but flights, places and words of its own.</summary>
     void Run(long number)
     {
         string state = $"Race{number}";
         foreach (var part in Object.All<Animator>().Where(part => part.Has(state)))
             part.Restart(state);
-        Object.Find<Text>("Hud/Winner/Text")!.Set(Localized($"APP_RACE{number}_WINNER"));
+        winner.Set(Localized($"APP_RACE{number}_WINNER"));
         for (int line = 1; line <= Lines; line++)
             Object.Find<Text>($"Hud/Report/Line{line}")!.Set(Localized($"APP_RACE{number}_LINE_{line}"));
     }
