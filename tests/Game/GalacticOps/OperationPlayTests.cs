@@ -82,6 +82,7 @@ public sealed class OperationPlayTests : IDisposable
         Walk("LD");
         _game.World.Run(30);
         Assert.Equal((0, true), (Player.StepsLeft, Player.IsTurnOpen));
+        Assert.Contains("wait a turn", Mode.GOUiManager.TipsText.text);
 
         Click(2, 6);
         Press("ButtonNormal");
@@ -162,7 +163,9 @@ public sealed class OperationPlayTests : IDisposable
     {
         Open("sector=1&items=all&hp=60");
         var before = Player.ItemDic.ToDictionary();
-        Walk("RLD");
+        Walk("R");
+        Assert.Equal("+20 HP", Mode.GOUiManager.TipsText.text);
+        Walk("LD");
         AwaitTurn();
         Walk("DRD");
         AwaitTurn();

@@ -24,6 +24,9 @@ sealed class GOUiManager : MapUiManager, IOverlay
     Action? _utility;
     bool _isUtilityAvailable, _isEnemyTurn;
 
+    /// <summary>The tip tells of it until the next step.</summary>
+    ItemType? _find;
+
     /// <summary>How far the turn has come, which decides what the button in the middle of the footer does.</summary>
     public enum UtilityStatus
     {
@@ -114,8 +117,10 @@ sealed class GOUiManager : MapUiManager, IOverlay
     }
 
     /// <summary>Shows what a step has changed.</summary>
-    public void UpdateDisplayMove()
+    /// <param name="find">What lay on the cell.</param>
+    public void UpdateDisplayMove(ItemType? find)
     {
+        _find = find;
         UpdateHp();
         SetUtilityButton(UtilityStatus.Moving);
         Markers.HpEffect();
@@ -238,10 +243,18 @@ sealed class GOUiManager : MapUiManager, IOverlay
     /// <summary>Shows a tip that fits the player's HP. Once yellow, it stays so.</summary>
     void ShowTip()
     {
-        if (State.IsInDanger && Page.Text("caution_hp_text_dj") is { } danger)
+        if (Mode.GOPlayer.AwaitsOrder && Page.Text("standby_tip") is { } wait)
+        {
+            TipsText.Set(wait);
+        }
+        else if (State.IsInDanger && Page.Text("caution_hp_text_dj") is { } danger)
         {
             TipsText.Set(danger);
             TipsText.color = dangerTip;
+        }
+        else if (_find is { } find && Page.Text($"item{(int)find}_tip") is { } worth)
+        {
+            TipsText.Set(worth);
         }
         else if (!State.IsInDanger)
         {

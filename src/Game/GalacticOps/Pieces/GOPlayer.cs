@@ -28,6 +28,12 @@ sealed class GOPlayer : MapPlayer, IActor
 
     public bool IsTurnOpen { get; private set; }
 
+    /// <summary>After the last step nothing happens until the player attacks or ends the turn.</summary>
+    public bool AwaitsOrder => IsTurnOpen && StepsLeft == 0 && !EndsItself;
+
+    /// <summary>Nothing is left to be done in this turn.</summary>
+    bool EndsItself => StepsLeft == 0 && State.HpNow >= LeastHpToEndTurn && SearchAround().Count == 0;
+
     public bool HasFallen { get; private set; }
 
     public override bool CanWalk => base.CanWalk && !State.isInputBlock;
@@ -251,7 +257,7 @@ sealed class GOPlayer : MapPlayer, IActor
             ItemDic[type] = ItemDic.GetValueOrDefault(type) + 1;
         met?.EncountPlayer();
         SearchUpdate();
-        Hud.UpdateDisplayMove();
+        Hud.UpdateDisplayMove((met as GOItem)?.ItemTypeParams);
 
         bool isStop = met != null || StepsLeft == 0 || Piece.IsGoal;
         moveSequence = isStop || reached == goalPoint ? MoveSequence.None : MoveSequence.MoveToNext;
@@ -269,7 +275,7 @@ sealed class GOPlayer : MapPlayer, IActor
             TurnEnd();
         else if (Piece.IsGoal)
             ReachGoal();
-        else if (StepsLeft == 0 && State.HpNow >= LeastHpToEndTurn && SearchAround().Count == 0)
+        else if (EndsItself)
             StandBy();
         else if (!State.CanPayStep && (!isStop || State.HpNow < State.HpPlayNum))
             Hud.Panels.ExaustHp();

@@ -117,11 +117,13 @@ abstract class MapUiManager : MapBase<MapManager>
 
     public void DispAttackDialog(string textKey, Action action) => ExaustCommon(textKey, action, isOneButton: false);
 
+    protected virtual string GoalText => Page.Text("ui_goal_text") ?? "";
+
     public void Goal()
     {
         MapSoundManager.Play("se_area_clear");
         string label = Page.Text("ui_goal_button_label") ?? LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT");
-        GoalAnim.Ask(Page.Text("ui_goal_text") ?? "", new MapAnswer(label, mapManager.MapNetworkManager.CallbackGoalMap));
+        GoalAnim.Ask(GoalText, new MapAnswer(label, mapManager.MapNetworkManager.CallbackGoalMap));
     }
 
     public void LevelUp()

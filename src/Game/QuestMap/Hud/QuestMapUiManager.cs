@@ -20,6 +20,7 @@ sealed class QuestMapUiManager : MapUiManager
     public MapDetailPanel MapDetailAnim = null!;
 
     RivalEncounter? _rival;
+    string? _goalText;
 
     QuestMapManager Quest => (QuestMapManager)mapManager;
 
@@ -43,9 +44,13 @@ sealed class QuestMapUiManager : MapUiManager
             manager.Pictures.LoadImage($"ally_img_ms[{ally - 1}]", ShowAssistAlly);
     }
 
+    /// <summary>The last reply may tell what was left behind.</summary>
+    protected override string GoalText => _goalText ?? base.GoalText;
+
     public void DisplayUpdate(MapValues reply)
     {
         DisplayUpdate();
+        _goalText = reply.Text("ui_goal_text");
         eventBattle.Show(reply);
     }
 

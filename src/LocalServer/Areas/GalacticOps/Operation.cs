@@ -51,7 +51,6 @@ sealed class Operation(Call call, OperationRun run)
     public IEnumerable<(string Key, string Value)> Describe(Foe enemy)
     {
         var team = enemy.Team(call.World, run.Sector, "");
-        string greeting = call.Say(enemy.IsBoss ? "Your loan is overdue." : Comments[(enemy.Number - Foe.FirstNumber) % Comments.Length]);
         (string Key, string Value)[] values =
         [
             ("lvl", $"{Foe.Level(run.Sector)}"),
@@ -59,9 +58,17 @@ sealed class Operation(Call call, OperationRun run)
             ("life", $"{enemy.Life}"),
             ("life_max", $"{enemy.LifeMax}"),
             ("move_range", $"{Foe.Steps}"),
-            ("encount_comment", $"{greeting}\n{Strength.Forecast(call, team)}"),
+            ("encount_comment", CommentOf(enemy, team)),
         ];
         return values.Select(value => ($"p{enemy.Number}_{value.Key}", value.Value));
+    }
+
+    /// <summary>In the first sector the player also learns what the marks of an enemy mean.</summary>
+    string CommentOf(Foe enemy, BattleTeam team)
+    {
+        string greeting = call.Say(enemy.IsBoss ? "Your loan is overdue." : Comments[(enemy.Number - Foe.FirstNumber) % Comments.Length]);
+        string comment = $"{greeting}\n{Strength.Forecast(call, team)}";
+        return run.Sector == 1 ? $"{comment}\n{call.Say("Red diamonds: its lives. Blue dots: its steps.")}" : comment;
     }
 
     /// <summary>The board settles the outcome itself, so the battle pays nothing.</summary>

@@ -70,6 +70,9 @@ static class OperationPage
         Fill("recover_caution_text", PlayerTurn.RecoveryEp, PlayerTurn.RecoveryHp);
         Fill("trader_comment", OperationExits.TradeCredits);
         Fill("attack_normal_text", PlayerTurn.AttackHp);
+        Fill("caution_text", Find.Worth(FindKind.Bronze).Credits, Find.Worth(FindKind.Silver).Credits, Find.Worth(FindKind.Gold).Crystals);
+        foreach (var kind in Enum.GetValues<FindKind>())
+            Fill($"item{(int)kind}_tip", AmountOf(kind));
         Fill("attack_max_text", PlayerTurn.AttackHp, PlayerTurn.FullAttackBp);
         page.Remove("ui_lvl_text");
         if (!run.HasCheckPoint)
@@ -77,6 +80,14 @@ static class OperationPage
 
         void Fill(string key, params object[] numbers) => page.Set(key, string.Format(texts[key], numbers));
     }
+
+    /// <summary>What a find is worth, in HP, credits or crystals.</summary>
+    static int AmountOf(FindKind kind) => kind switch
+    {
+        FindKind.Recovery => Find.RecoveryHp,
+        FindKind.Life => Find.LifeHp,
+        _ => Find.Worth(kind).Credits + Find.Worth(kind).Crystals,
+    };
 
     static void WritePieces(Call call, MapPage page, Operation operation)
     {

@@ -17,7 +17,21 @@ static class QuestValues
             .. TimeLeft(quest.Run, quest.Run.VisitBegan),
             ("is_disp_dialog_atk_avoid", isConfirmed),
             ("is_disp_dialog_atk_avoid_skip", isConfirmed),
+            ("ui_goal_text", GoalText(call, quest)),
         ];
+    }
+
+    /// <summary>The panel of the goal says what was left behind.</summary>
+    static string GoalText(Call call, Quest quest)
+    {
+        var left = quest.Run.Things.FindAll(static thing => !thing.IsGone);
+        (string Line, int Count)[] kinds =
+        [
+            (call.Say("Containers left behind: {0}"), left.Count(static thing => thing.Kind == QuestKind.Container)),
+            (call.Say("Wanted still at large: {0}"), quest.Site.IsBounty ? left.Count(static thing => thing.Kind == QuestKind.Enemy) : 0),
+        ];
+        var lines = kinds.Where(static kind => kind.Count > 0).Select(static kind => $"\n<size=14>{string.Format(kind.Line, kind.Count)}</size>");
+        return call.Say("Goal") + string.Concat(lines);
     }
 
     static IEnumerable<(string Key, string Value)> Common(Call call, Quest quest)
