@@ -83,7 +83,7 @@ sealed class GONetworkManager : MapNetworkManager
         if (Mode.GOParams.Update(reply))
             Mode.GOUiManager.LevelUp();
         Mode.GOPlayer.UpdateCommunicate(reply);
-        Mode.GOUiManager.UpdateCommunicate();
+        Mode.GOUiManager.UpdateCommunicate(reply);
         Mode.GOEnemyManager.UpdateCommunicate(reply);
     }
 

@@ -88,6 +88,7 @@ public sealed class OperationPlayTests : IDisposable
         Press("ButtonNormal");
         AwaitTurn();
         Assert.Equal(93, State.HpNow);
+        Assert.StartsWith("Victory: 200 credits", Mode.GOUiManager.TipsText.text);
         Assert.IsType<GOItem>(Mode.Map.GetMapPiece(new Point(2, 6))!.MapObject);
     }
 

@@ -24,8 +24,8 @@ sealed class GOUiManager : MapUiManager, IOverlay
     Action? _utility;
     bool _isUtilityAvailable, _isEnemyTurn;
 
-    /// <summary>The tip tells of it until the next step.</summary>
-    ItemType? _find;
+    /// <summary>What the last step has found, or an attack has brought. The tip tells of it until the next step.</summary>
+    string? _news;
 
     /// <summary>How far the turn has come, which decides what the button in the middle of the footer does.</summary>
     public enum UtilityStatus
@@ -120,7 +120,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
     /// <param name="find">What lay on the cell.</param>
     public void UpdateDisplayMove(ItemType? find)
     {
-        _find = find;
+        _news = find is { } type ? Page.Text($"item{(int)type}_tip") : null;
         UpdateHp();
         SetUtilityButton(UtilityStatus.Moving);
         Markers.HpEffect();
@@ -136,8 +136,9 @@ sealed class GOUiManager : MapUiManager, IOverlay
     }
 
     /// <summary>Shows the values of a reply, whose script is about to be played.</summary>
-    public void UpdateCommunicate()
+    public void UpdateCommunicate(MapValues reply)
     {
+        _news = reply.Text("outcome_tip") is { Length: > 0 } outcome ? outcome : _news;
         UpdateHp();
         UpdateEp();
         UpdateExp();
@@ -252,9 +253,9 @@ sealed class GOUiManager : MapUiManager, IOverlay
             TipsText.Set(danger);
             TipsText.color = dangerTip;
         }
-        else if (_find is { } find && Page.Text($"item{(int)find}_tip") is { } worth)
+        else if (_news != null)
         {
-            TipsText.Set(worth);
+            TipsText.Set(_news);
         }
         else if (!State.IsInDanger)
         {

@@ -10,6 +10,9 @@ sealed class OperationStatus(Call call, Operation operation)
     readonly TurnScript _script = new();
     readonly MapPlan _plan = operation.Plan;
 
+    /// <summary>What has come of an attack, for those who skip its battle.</summary>
+    string _outcome = "";
+
     OperationRun Run => operation.Run;
 
     public static Reply Answer(Call call)
@@ -74,6 +77,7 @@ sealed class OperationStatus(Call call, Operation operation)
         return MapReplies.Accepted(Run,
         [
             .. operation.Values(hpBefore),
+            ("outcome_tip", _outcome),
             .. Run.Enemies.Select(enemy => ($"p{enemy.Number}_name", operation.NameOf(enemy))),
             .. _script.Newcomers.SelectMany(operation.Describe),
             .. _script.Fields,
@@ -107,16 +111,20 @@ sealed class OperationStatus(Call call, Operation operation)
         if (!(attack.IsWon ?? operation.Fight(enemy) is { IsWon: true }))
         {
             Run.Hurt(DefeatHp, enemy);
+            _outcome = string.Format(call.Say("Defeat: {0} HP lost"), DefeatHp);
             _script.Damage(TurnScript.Player, Run.Hp, Run.Cell);
             return;
         }
 
         enemy.Life = Math.Max(0, enemy.Life - pips);
         _script.Damage(enemy.Number, enemy.Life, enemy.Cell);
+        _outcome = call.Say("Your opponent is wounded.");
         if (enemy.Life > 0)
             return;
         Run.Enemies.Remove(enemy);
-        operation.Grant(enemy.Bounty(Run.Sector));
+        var bounty = enemy.Bounty(Run.Sector);
+        operation.Grant(bounty);
+        _outcome = string.Format(call.Say("Victory: {0} credits, {1} EXP"), bounty.Credits, bounty.Experience);
         if (Run.ItemAt(enemy.Cell) != null)
             return;
         Run.Items.Add(Find.Container(enemy.Cell, call.World.Dice));

@@ -36,7 +36,8 @@ static class GiftPages
     /// <summary>What the player has just taken. The line is always there, so that the next reward slides under the pointer.</summary>
     static JsonObject Received(Call call)
     {
-        var (credits, crystals) = (call.Int("credits", 1, int.MaxValue), call.Int("crystals", 1, int.MaxValue));
+        int? credits = call.Int("credits", 1, int.MaxValue);
+        int? crystals = call.Int("crystals", 1, int.MaxValue);
         return new JsonObject
         {
             ["text"] = call.Say(credits == null && crystals == null ? "Whatever you receive is yours at once." : "Received:"),

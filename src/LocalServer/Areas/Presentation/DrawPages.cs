@@ -1,13 +1,12 @@
 namespace Orvo.Server;
 
+using System.Globalization;
+
 /// <summary>The draws that bring new cards: for crystals, credits or ally points, whatever an evening has earned.</summary>
 static class DrawPages
 {
     /// <summary>The draw that is free once a day.</summary>
     const string Daily = "daily";
-
-    /// <summary>Chances in percent for rarity 1 to 5.</summary>
-    static readonly int[] Chances = [40, 30, 18, 9, 3];
 
     public static void Add(Routes routes)
     {
@@ -29,8 +28,6 @@ static class DrawPages
             ["needsCrystals"] = draws[0]["crystals"] != null && (bool)draws[0]["isBarred"]!,
             ["draws"] = call.Account.Presentation.Draws,
             ["drawn"] = drawn != null ? CardPages.Picture(call, drawn, "l") : null,
-            ["chances"] = new JsonArray([.. Chances.Select((percent, index) =>
-                new JsonObject { ["rarity"] = index + 1, ["rarityName"] = call.Say(CardPages.Rarities[index]), ["percent"] = percent }).Reverse()]),
         });
     }
 
@@ -50,8 +47,13 @@ static class DrawPages
             ["crystals"] = Shown(price.Crystals),
             ["allies"] = Shown(price.AllyPoints),
             ["isBarred"] = !call.Purse.Has(price),
+            ["chances"] = new JsonArray([.. ChancesOf(draw).Select((percent, index) =>
+                new JsonObject { ["rarity"] = index + 1, ["rarityName"] = call.Say(CardPages.Rarities[index]), ["percent"] = percent }).Reverse()]),
         };
     }
+
+    /// <summary>In percent, for rarity 1 to 5.</summary>
+    static int[] ChancesOf(Table.Row draw) => [.. draw["chances"].Split(' ').Select(static percent => int.Parse(percent, CultureInfo.InvariantCulture))];
 
     static Reward PriceOf(Call call, Table.Row draw) => draw["key"] == Daily && call.Account.LastFreeDraw != call.World.Deeds.Today
         ? default
@@ -75,7 +77,7 @@ static class DrawPages
 
         if (price == default)
             account.LastFreeDraw = call.World.Deeds.Today;
-        var card = Pick(call.World, draw["side"]);
+        var card = Pick(call.World, draw);
         state.Draws++;
         state.LastDraw = key;
         state.WasLastNew = account.Cards.TrueForAll(owned => owned.Card != card.Id);
@@ -85,12 +87,13 @@ static class DrawPages
         return Reply.GoTo("/gacha/show");
     }
 
-    /// <param name="side">The cards of one side only; empty for all.</param>
-    static Card Pick(GameWorld world, string side)
+    static Card Pick(GameWorld world, Table.Row draw)
     {
+        string side = draw["side"];
+        int[] chances = ChancesOf(draw);
         var (rarity, luck) = (1, world.Dice.Below(100));
-        while (luck >= Chances[rarity - 1])
-            luck -= Chances[rarity++ - 1];
+        while (luck >= chances[rarity - 1])
+            luck -= chances[rarity++ - 1];
         var cards = world.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack && (side == "" || $"{card.Side}" == side)).ToArray();
         return cards[world.Dice.Below(cards.Length)];
     }
