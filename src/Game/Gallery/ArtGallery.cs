@@ -2,7 +2,7 @@ namespace Orvo.Gallery;
 
 using Orvo.Art;
 
-/// <summary>All pictures under headings. One that is tapped, or whose id is typed, is shown large, and small on every battle site.</summary>
+/// <summary>The page of all pictures, under headings. One that is tapped, or whose id is typed, is shown large, and small on every battle site.</summary>
 public sealed class ArtGallery : Component
 {
     const int PerLine = 4;
@@ -80,7 +80,8 @@ public sealed class ArtGallery : Component
     static void Put(PictureCatalog.Entry entry, SceneObject place)
     {
         var pictures = World.The<Pictures>();
-        var (picture, frame) = (place.Find<Image>("Picture")!, place.Find<Image>("Frame")!);
+        var picture = place.Find<Image>("Picture")!;
+        var frame = place.Find<Image>("Frame")!;
         picture.sprite = pictures[entry.Path];
         bool isCard = entry.Rarity > 0 && picture.sprite!.Size.Width * 10 == picture.sprite.Size.Height * 7;
         picture.cut = isCard ? 5 : 0;

@@ -8,11 +8,11 @@ sealed class GalleryRunner(GameHost host)
     /// <summary>Steps after which fades, slides and numbers that run have come to rest.</summary>
     const int Settling = 90;
 
-    /// <summary>On a busy computer the server takes its time to draw a picture.</summary>
+    /// <summary>The longest wait for the server: on a busy computer it takes its time to draw a picture.</summary>
     static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
-    /// <summary>Saves a picture of each.</summary>
-    /// <returns>How many could not be reached or logged an error.</returns>
+    /// <summary>Saves a picture of each state.</summary>
+    /// <returns>The number of states that could not be reached or logged an error.</returns>
     public int Save(IReadOnlyCollection<State> states, string folder)
     {
         if (states.Count == 0)
@@ -35,7 +35,8 @@ sealed class GalleryRunner(GameHost host)
         return failed;
     }
 
-    /// <returns>Whether it was reached in time.</returns>
+    /// <summary>Opens a state, and lets it come to rest.</summary>
+    /// <returns>Whether the state was reached in time.</returns>
     public bool Open(State state) => Settle(host.Renew(), state);
 
     internal static bool Settle(World world, State state)

@@ -1,6 +1,6 @@
 namespace Orvo.Gallery;
 
-/// <summary>What goes wrong on a page is written on it.</summary>
+/// <summary>The errors of a page, which are written on it.</summary>
 public partial class Stage
 {
     internal static void ClearErrors() => World.Current.Find("/Errors")?.Destroy();

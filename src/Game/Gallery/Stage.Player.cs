@@ -8,17 +8,18 @@ using Orvo.Network;
 using Orvo.Pages;
 using Orvo.Server;
 
-/// <summary>For screens that need a game behind them: a server of their own, and a new player who is signed in.</summary>
+/// <summary>The game behind screens that need one: a server of their own, and a new player who is signed in.</summary>
 public partial class Stage
 {
-    /// <summary>Its next answers can be forced.</summary>
+    /// <summary>The server of the stage, whose next answers can be forced.</summary>
     internal LocalGameServer Server { get; private set; } = null!;
 
-    /// <summary>Waits until the player is in. Which screen he sees first is for the caller to choose.</summary>
+    /// <summary>Signs a new player in, and waits until he is. Which screen he sees first is for the caller to choose.</summary>
     public IEnumerator<Wait> SignIn()
     {
         PageBrowser.WarmUp().Wait(Timeout.Infinite); // else the virtual clock gives the first page up
-        var (jobs, log) = (World.Jobs, World.Log);
+        var jobs = World.Jobs;
+        var log = World.Log;
         var options = new Options { Data = World.The<DataFolder>().Path, Seed = 1, SkipsPrologue = true };
         Server = World.Set(BuiltInServer.Start(options, fault => jobs.Post(() => log.Error($"The game server: {fault}")), new StepTime(World)));
         World.Set(ConstantData.Of(Server.Address.AbsoluteUri));
@@ -37,7 +38,7 @@ public partial class Stage
     }
 
     /// <summary>Shows a screen with the server's own reply, in which some things are different, and waits until it has taken that in.</summary>
-    /// <param name="address">What the screen asks for; <paramref name="route"/> is the part of it that the server tells apart.</param>
+    /// <param name="address">The address that the screen asks for; <paramref name="route"/> is the part of it that the server tells apart.</param>
     internal IEnumerator<Wait> LoadWithReply(string scene, string address, string route, Action<JsonNode>? change)
     {
         var request = ServerRequest.Get("sample", NetworkManager.GetUri(address));
@@ -51,7 +52,7 @@ public partial class Stage
         yield return Controller.ProcessingEnd;
     }
 
-    /// <summary>The loader would fetch all bundles for the title first.</summary>
+    /// <summary>Reads the list of bundles without them. The loader would fetch them all for the title first.</summary>
     static IEnumerator<Wait> ReadBundleVersions()
     {
         var request = ServerRequest.Get("sample", $"{NetworkManager.GetBaseServer(isSecure: true)}api/init/check_unity");

@@ -1,6 +1,6 @@
 namespace Orvo.Gallery;
 
-/// <summary>Where a state of the gallery is set up: a fresh world with an empty canvas.</summary>
+/// <summary>The place where a state of the gallery is set up: a fresh world with an empty canvas.</summary>
 public sealed partial class Stage : Component
 {
     /// <summary>Seconds of game time within which every state must be reached.</summary>
@@ -28,7 +28,7 @@ public sealed partial class Stage : Component
             yield return Wait.Step;
     }
 
-    /// <summary>Presses and lets go, as a player would who has seen the dialog on top.</summary>
+    /// <summary>Presses an object and lets go, as a player would who has seen the dialog on top.</summary>
     public IEnumerator<Wait> Tap(SceneObject item)
     {
         while (Controller.GetTopDialog() is { IsFresh: true })
@@ -43,7 +43,7 @@ public sealed partial class Stage : Component
         yield return Wait.Step;
     }
 
-    /// <summary>In pixels of the window.</summary>
+    /// <summary>Finds the middle of an object in pixels of the window.</summary>
     public static Vector2 MiddleOf(SceneObject item)
     {
         var area = item.Above<Canvas>()!.ToPixels(item);

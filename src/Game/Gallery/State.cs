@@ -15,7 +15,7 @@ sealed record State(string Name, Func<Stage, IEnumerator<Wait>> Show)
         .SelectMany(method => PagesOf(method, method.GetCustomAttribute<StateAttribute>()!.Name))
         .OrderBy(state => state.Name, StringComparer.Ordinal)];
 
-    /// <summary>The pages of the area with this name, or else those whose name holds the text, or else the templates whose path does.</summary>
+    /// <summary>Finds the pages of the area with this name, or else those whose name holds the text, or else the templates whose path does.</summary>
     public static IReadOnlyList<State> Search(string text)
     {
         State[] pages = [.. All.Where(state => state.Name.Split('/')[0].Equals(text, StringComparison.OrdinalIgnoreCase))];

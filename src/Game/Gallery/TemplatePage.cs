@@ -1,6 +1,6 @@
 namespace Orvo.Gallery;
 
-/// <summary>Any template as a page of the gallery, without a line of code: for a look at it while it is being written.</summary>
+/// <summary>Makes a page of the gallery of any template, without a line of code: for a look at it while it is being written.</summary>
 static class TemplatePage
 {
     public static State Of(string path) => new(path, stage => Show(stage, path));
@@ -24,7 +24,8 @@ static class TemplatePage
 
     static SceneObject Copy(Stage stage, string path)
     {
-        var (templates, log) = (stage.World.Templates, stage.World.Log);
+        var templates = stage.World.Templates;
+        var log = stage.World.Log;
         int errors = log.Errors;
         var shown = templates.Has<Camera>(path) ? templates.Copy(path) : stage.Copy(path);
         if (shown is { Parent: null, Box: not null })

@@ -27,13 +27,13 @@ sealed class SampleChat : HttpMessageHandler
         }
         """;
 
-    /// <summary>Off: the server is away.</summary>
+    /// <summary>Whether the server is there. Otherwise nothing is answered.</summary>
     public bool IsThere { get; set; } = true;
 
-    /// <summary>Off: whatever the player writes fails.</summary>
+    /// <summary>Whether the player can write. Otherwise every message fails.</summary>
     public bool TakesMessages { get; set; }
 
-    /// <summary>Makes the world ask it, whatever it asks.</summary>
+    /// <summary>Lets the world ask this chat, whatever it asks.</summary>
     public static SampleChat Begin(World world)
     {
         var chat = new SampleChat();

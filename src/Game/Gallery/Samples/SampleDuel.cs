@@ -4,25 +4,25 @@ using Orvo.Battle;
 using Orvo.Host;
 using static Orvo.Battle.BattleDefine;
 
-/// <summary>A few cards in the front rows. In the only turn all act at once, and time stops at the best moment.</summary>
+/// <summary>A battle of a few cards in the front rows. In the only turn all act at once, and time stops at the best moment.</summary>
 sealed class SampleDuel
 {
     const string Giant = "1099";
 
-    /// <summary>From the first hit to its best moment.</summary>
+    /// <summary>Steps from the first hit to its best moment.</summary>
     const int HitSteps = 3;
 
-    /// <summary>By side: cards of the Light, and of the Dark.</summary>
+    /// <summary>The pictures of the cards of each side: the Light, and the Dark.</summary>
     static readonly string[][] Pictures = [["1002", "1057", "1032", "1041", "1048", "1098"], ["1015", "1058", "1072", "1034", "1042", "1083"]];
 
     readonly List<object> _cards = [], _units = [], _actions = [], _skills = [], _skillInfo = [], _entries = [];
     readonly List<string> _pictures = [];
     readonly int[][] _rows = [[-1, -1, -1, -1, -1, -1], [-1, -1, -1, -1, -1, -1]];
 
-    /// <summary>Steps between the two sides: shots are seen only on their way.</summary>
+    /// <summary>The distance between the two sides in cells: shots are seen only on their way.</summary>
     public int Distance { get; init; }
 
-    /// <summary>Says what is seen.</summary>
+    /// <summary>The words below the battle, which say what is seen.</summary>
     public string Caption { get; init; } = "";
 
     /// <summary>The unit that leads the viewer's side.</summary>
@@ -30,9 +30,9 @@ sealed class SampleDuel
 
     public static bool Heals(WEAPON_TYPE weapon) => Weapon.All[weapon].Heals;
 
-    /// <summary>A card strikes an enemy; a healer helps a friend.</summary>
-    /// <param name="column">As the viewer sees it.</param>
-    /// <param name="aim">The column of its target.</param>
+    /// <summary>Lets a card strike an enemy; a healer helps a friend.</summary>
+    /// <param name="column">The column of the card, as the viewer sees it.</param>
+    /// <param name="aim">The column of the card's target.</param>
     public void AddStrike(WEAPON_TYPE weapon, int side, int column, int aim)
     {
         int attacker = AddCard(side, column, weapon);
@@ -42,14 +42,13 @@ sealed class SampleDuel
             AddAction(attacker, AddCard(1 - side, aim), ACTION_RESULT.DAMAGE, life: 60);
     }
 
-    /// <summary>A skill touches the card that has it; what weakens touches an enemy. Some show only by what comes of them.</summary>
+    /// <summary>Lets a card use a skill. Some show only by what comes of them.</summary>
     public void AddSkill(EFFECT_TYPE skill, int side, int column, int aim, int chance)
     {
-        int owner = AddCard(side, column, skill == EFFECT_TYPE.RIZIZOVO ? WEAPON_TYPE.RIZIZOVO : WEAPON_TYPE.BLASTER_BLUE), other = AddCard(1 - side, aim);
-        var look = SkillLook.Of(skill);
-        int[] targets = look.Show is SkillShow.Dictator or SkillShow.Revenge ? [owner, other]
-            : look.Effect.StartsWith("SkillDown", StringComparison.Ordinal) || skill is EFFECT_TYPE.PREDATOR or EFFECT_TYPE.FRIENDLY_FIRE ? [other] : [owner];
-        AddUse(skill, owner, chance, targets);
+        var weapon = skill == EFFECT_TYPE.RIZIZOVO ? WEAPON_TYPE.RIZIZOVO : WEAPON_TYPE.BLASTER_BLUE;
+        int owner = AddCard(side, column, weapon);
+        int other = AddCard(1 - side, aim);
+        AddUse(skill, owner, chance, TargetsOf(skill, owner, other));
         if (skill == EFFECT_TYPE.SELF_DESTRUCT)
             AddAction(owner, owner, ACTION_RESULT.SELF_DESTRUCT_DEFEAT, life: 0);
         else if (skill == EFFECT_TYPE.SHOCK_PUSH)
@@ -64,7 +63,7 @@ sealed class SampleDuel
         _skillInfo.Add(Record(("skill_effect_type", (int)skill), ("skill_prob", chance), ("skill_name", skill.ToString())));
     }
 
-    /// <returns>Its unit.</returns>
+    /// <returns>The unit of the card that enters.</returns>
     public int AddEntry(int side, int column, ENTRY_DISP_MODE mode, WEAPON_TYPE weapon = WEAPON_TYPE.BLASTER_RED)
     {
         int unit = AddCard(side, null, weapon);
@@ -72,10 +71,10 @@ sealed class SampleDuel
         return unit;
     }
 
-    /// <summary>As a server would write it.</summary>
+    /// <summary>Writes the script as a server would.</summary>
     public string ToScript() => Json.Write(Script());
 
-    /// <param name="moment">Steps after the turn has begun; null is just after the first hit.</param>
+    /// <param name="moment">Steps after the turn has begun at which time stops; null is just after the first hit.</param>
     public IEnumerator<Wait> Show(Stage stage, int? moment)
     {
         var battle = stage.World.Templates.Copy("Scene/Battle").Get<BattleManager>()!;
@@ -96,7 +95,7 @@ sealed class SampleDuel
         Freeze(battle);
     }
 
-    /// <summary>Time stops: what is seen now stays.</summary>
+    /// <summary>Stops the time: what is seen now stays.</summary>
     public static void Freeze(BattleManager battle)
     {
         battle.Clock.Scale = 0;
@@ -105,9 +104,9 @@ sealed class SampleDuel
             part.StopRoutines();
     }
 
-    /// <param name="column">Null: it waits to enter.</param>
+    /// <param name="column">The column of the card, as the viewer sees it; null for one that waits to enter.</param>
     /// <param name="more">Values of the card or of its unit, in place of the usual ones.</param>
-    /// <returns>Its unit.</returns>
+    /// <returns>The unit of the card.</returns>
     public int AddCard(int side, int? column, WEAPON_TYPE weapon = WEAPON_TYPE.BLASTER_RED, params ReadOnlySpan<(string Key, object? Value)> more)
     {
         int unit = _units.Count;
@@ -118,6 +117,16 @@ sealed class SampleDuel
         if (column is { } seen)
             _rows[side][OwnColumn(side, seen)] = unit;
         return unit;
+    }
+
+    /// <summary>Finds whom a skill touches: the card that has it, an enemy if it weakens, or both.</summary>
+    static int[] TargetsOf(EFFECT_TYPE skill, int owner, int other)
+    {
+        var look = SkillLook.Of(skill);
+        if (look.Show is SkillShow.Dictator or SkillShow.Revenge)
+            return [owner, other];
+        bool weakens = look.Effect.StartsWith("SkillDown", StringComparison.Ordinal) || skill is EFFECT_TYPE.PREDATOR or EFFECT_TYPE.FRIENDLY_FIRE;
+        return [weakens ? other : owner];
     }
 
     static int OwnColumn(int side, int seen) => side == 0 ? seen : DECK_X - 1 - seen;

@@ -16,7 +16,7 @@ sealed class SampleGrid : Component
         dragged.Object.Box!.Size = place.Object.Box!.Size;
         dragged.Object.IsActive = true;
         place.card.Object.IsActive = false;
-        Open(place.Object.Parent, true);
+        Open(place.Object.Parent, isOpen: true);
         Follow(pointer);
     }
 
@@ -27,14 +27,14 @@ sealed class SampleGrid : Component
         dragged.Object.Position = point;
     }
 
-    /// <summary>The place that was entered last takes the card, and gives its own back.</summary>
+    /// <summary>Lets go of the card. The place that was entered last takes it, and gives its own back.</summary>
     public void Drop()
     {
         if (_from == null)
             return;
         var to = dragged.Object.Find<Finger>()!.Areas.LastOrDefault()?.Object.Get<SamplePlace>() ?? _from;
         (to.card.sprite, _from.card.sprite) = (_from.card.sprite, to.card.sprite);
-        Open(_from.Object.Parent, false);
+        Open(_from.Object.Parent, isOpen: false);
         dragged.Object.IsActive = false;
         foreach (var place in (SamplePlace[])[to, _from])
             place.card.Object.IsActive = place.card.sprite != null;

@@ -25,7 +25,7 @@ sealed class SamplePlace : Component, IDraggable, IOverlapped
 
     void IOverlapped.OnLeft(Finger finger) => Mark(finger);
 
-    /// <summary>Only the place entered last would take the card.</summary>
+    /// <summary>Marks the place that would take the card: the one that was entered last.</summary>
     static void Mark(Finger finger)
     {
         foreach (var place in finger.Object.Above<SampleGrid>()!.Object.All<SamplePlace>())

@@ -3,7 +3,7 @@ namespace Orvo.Gallery;
 using System.Net;
 using Orvo.Network;
 
-/// <summary>Answers the few calls that a state needs, so that it looks the same every time. All others never get an answer.</summary>
+/// <summary>A server that answers the few calls that a state needs, so that it looks the same every time. All others never get an answer.</summary>
 sealed class SampleServer : HttpMessageHandler
 {
     readonly Dictionary<string, string> _answers = [];
@@ -17,7 +17,7 @@ sealed class SampleServer : HttpMessageHandler
         set => _answers[path] = value;
     }
 
-    /// <summary>Puts one in the place of the internet. Call it before the shell starts.</summary>
+    /// <summary>Puts a sample server in the place of the internet. Call it before the shell starts.</summary>
     public static SampleServer Start(World world)
     {
         var server = new SampleServer(world);

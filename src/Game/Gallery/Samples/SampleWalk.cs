@@ -8,8 +8,8 @@ static class SampleWalk
 {
     public static MapManager? Board => World.Current.All<MapManager>().FirstOrDefault();
 
-    /// <param name="query">Of <c>demo/map</c>.</param>
-    /// <param name="steps">See <see cref="Walk"/>.</param>
+    /// <param name="query">The query of <c>demo/map</c>.</param>
+    /// <param name="steps">The steps to walk; see <see cref="Walk"/>.</param>
     public static IEnumerator<Wait> Open(Stage stage, string query, string steps = "")
     {
         yield return Wait.All(stage.SignIn());
@@ -26,7 +26,7 @@ static class SampleWalk
             yield return Wait.Step;
     }
 
-    /// <param name="steps">A letter for each arrow: U, L, R or D. Each waits for the post before it.</param>
+    /// <param name="steps">The arrows to press, a letter for each: U, L, R or D. Each waits for the post before it.</param>
     public static IEnumerator<Wait> Walk(string steps)
     {
         var board = Board!;

@@ -1,6 +1,6 @@
 namespace Orvo.Gallery;
 
-/// <summary>Every picture that the game draws. All states are one page, opened at different places.</summary>
+/// <summary>The pages with every picture that the game draws. All states are one page, opened at different places.</summary>
 static class ArtStates
 {
     [State("Art")]

@@ -2,7 +2,7 @@ namespace Orvo.Gallery;
 
 using Orvo.Battle;
 
-/// <summary>What lies over a battle before and while it is fought.</summary>
+/// <summary>The panels that lie over a battle before and while it is fought.</summary>
 static class BattlePanelStates
 {
     [State("Battle/Rivals speak")]
@@ -20,9 +20,9 @@ static class BattlePanelStates
     [State("Battle/Support card")]
     static IEnumerator<Wait> SupportCard(Stage stage) => Show(stage, "fight", BattleDefine.SUPPORT_CARD_OBJ_PATH, 1);
 
-    /// <param name="part">What is waited for.</param>
-    /// <param name="later">Seconds after it has appeared.</param>
-    /// <param name="detail">Of the part, which must be there too.</param>
+    /// <param name="part">The path of the panel that is waited for.</param>
+    /// <param name="later">Seconds for which it is then left alone.</param>
+    /// <param name="detail">The path of a part of the panel, which must be there too.</param>
     static IEnumerator<Wait> Show(Stage stage, string battle, string part, float later, string detail = "")
     {
         var manager = BattleStates.Begin(stage, battle);

@@ -7,7 +7,7 @@ using Orvo.Server;
 /// <summary>Battles at their best moments.</summary>
 static class BattleStates
 {
-    /// <summary>Only a bundle knows the frames of a support card that moves.</summary>
+    /// <summary>A still picture for a support card that moves, since only a bundle knows its frames.</summary>
     const string StillOfMovingCard = "battle/night-trader/0";
 
     [State("Battle/Opening")]
@@ -64,7 +64,7 @@ static class BattleStates
         yield return Wait.Seconds(7);
     }
 
-    /// <summary>The whole way: a page of the server opens the battle.</summary>
+    /// <summary>Takes the whole way: a page of the server opens the battle.</summary>
     [State("Battle/From a page")]
     static IEnumerator<Wait> FromPage(Stage stage)
     {
@@ -100,7 +100,7 @@ static class BattleStates
         yield return Wait.Seconds(2);
     }
 
-    /// <summary>A battle of two whole decks takes minutes.</summary>
+    /// <summary>Lets time run faster until something holds: a battle of two whole decks takes minutes.</summary>
     static Wait HurryUntil(BattleManager battle, Func<bool> isThere)
     {
         return Wait.All(Hurry());
@@ -117,7 +117,7 @@ static class BattleStates
         }
     }
 
-    /// <summary>There is no server to ask for them.</summary>
+    /// <summary>Gives the battle its pictures, as there is no server to ask for them.</summary>
     static void GivePictures(BattleManager battle)
     {
         var script = new BattleScript(battle.paramsJson, battle.World.Log);

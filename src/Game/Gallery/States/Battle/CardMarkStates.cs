@@ -2,10 +2,10 @@ namespace Orvo.Gallery;
 
 using static Orvo.Battle.BattleDefine;
 
-/// <summary>What a card in battle says about itself.</summary>
+/// <summary>The marks with which a card in battle speaks of itself.</summary>
 static class CardMarkStates
 {
-    /// <summary>As the table that the server sends numbers it.</summary>
+    /// <summary>The skill that weakens, as the table that the server sends numbers it.</summary>
     const EFFECT_TYPE PowerDown = (EFFECT_TYPE)10002;
 
     [State("Battle/Marks of cards")]

@@ -12,14 +12,14 @@ static class WeaponStates
     [State("Weapons")]
     static IEnumerable<State> All() => Enum.GetValues<WEAPON_TYPE>().Select(weapon => Page(weapon, "", MomentOf(weapon)));
 
-    /// <summary>Shots have a second good moment.</summary>
+    /// <summary>The second good moment of shots: their hit.</summary>
     [State("Weapon hits")]
     static IEnumerable<State> Hits() =>
         from weapon in (WEAPON_TYPE[])[BLASTER_BLUE, BIG_BLASTER_RED, ION_CANNON, STUNBLASTER_RED, HARPOON, ROCKET_LAUNCHER, VOSSEL_THROW_GREEN, ENERGYBALL,
             THROW_STONE, SPARVEX, STUNSHOCK_GREEN, AREA_CROSS_PROTON_BOMB, AREA_CONVEX_ENERGY_BALL, AREA_CROSS_BROMMET]
         select Page(weapon, " hits", (Far, null));
 
-    /// <returns>Steps between the sides, and steps after the turn has begun.</returns>
+    /// <returns>The distance between the sides, and the steps after the turn has begun.</returns>
     static (int Distance, int? Steps) MomentOf(WEAPON_TYPE weapon) => weapon switch
     {
         BLOW or NONE => (0, 3),
@@ -48,7 +48,10 @@ static class WeaponStates
         return duel.Show(stage, moment.Steps);
     });
 
-    /// <summary>Cards that stand opposite hide each other: who can, strikes askew. The largest weapons have the board to themselves.</summary>
+    /// <summary>
+    /// Lets both sides strike. Cards that stand opposite hide each other: who can, strikes askew. The largest weapons have the
+    /// board to themselves.
+    /// </summary>
     static void AddStrikes(SampleDuel duel, WEAPON_TYPE weapon)
     {
         if (Weapon.All[weapon].Has(WeaponTrait.Giant))

@@ -66,7 +66,7 @@ static class ChatStates
         yield return Wait.All(stage.Tap(Footer.buttonShowFixedPhrasesDialog.Object));
     }
 
-    /// <param name="chat">Without one, nobody answers yet.</param>
+    /// <param name="chat">The chat that answers. Without one, nobody answers yet.</param>
     static IEnumerator<Wait> Open(Stage stage, string guild, SampleChat? chat = null)
     {
         yield return Wait.All(ShellStates.Bars(stage));

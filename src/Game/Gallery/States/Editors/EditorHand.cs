@@ -31,7 +31,7 @@ sealed class EditorHand(Stage stage)
     }
 
     /// <summary>Taps things one after the other: in the dialog on top if there is one, else on the screen.</summary>
-    /// <param name="paths">Their first name may lie at any depth.</param>
+    /// <param name="paths">The paths of the things. Their first name may lie at any depth.</param>
     public IEnumerator<Wait> Tap(params string[] paths)
     {
         foreach (string path in paths)
@@ -52,7 +52,7 @@ sealed class EditorHand(Stage stage)
         yield return Wait.All(Settle());
     }
 
-    /// <param name="letsGo">Off: the card stays in the air.</param>
+    /// <param name="letsGo">Whether the card is let go at the end; otherwise it stays in the air.</param>
     public IEnumerator<Wait> Drag(string from, string to, bool letsGo = true) => Drag(Stage.MiddleOf(Find(from)), Stage.MiddleOf(Find(to)), letsGo);
 
     public static IEnumerator<Wait> Drag(Vector2 start, Vector2 end, bool letsGo = true)

@@ -2,7 +2,7 @@ namespace Orvo.Gallery;
 
 using Orvo.Art;
 
-/// <summary>What templates can name: colours, text styles and icons.</summary>
+/// <summary>The things that templates can name: colours, text styles and icons.</summary>
 static class LookStates
 {
     [State("Look/Colours")]

@@ -1,6 +1,6 @@
 namespace Orvo.Gallery;
 
-/// <summary>What texts can do.</summary>
+/// <summary>The page that shows what texts can do.</summary>
 static class TextStates
 {
     [State("Text/Languages")]

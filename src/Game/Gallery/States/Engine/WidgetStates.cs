@@ -3,7 +3,7 @@ namespace Orvo.Gallery;
 /// <summary>The ready parts of <c>assets/Prefab/Ui</c>, in all their states.</summary>
 static class WidgetStates
 {
-    /// <summary>Until layouts have put everything in its place.</summary>
+    /// <summary>Seconds until layouts have put everything in its place.</summary>
     const float Settling = 0.1f;
 
     static readonly string[] Pictures = ["crystal", "credits", "energy", "ticket", "medal", "core", "chest", "key"];
@@ -43,7 +43,7 @@ static class WidgetStates
         yield return Wait.Step;
     }
 
-    /// <summary>1,000 rows with pictures, of which only those in view exist.</summary>
+    /// <summary>Shows 1,000 rows with pictures, of which only those in view exist.</summary>
     [State("Widgets/Long list")]
     static IEnumerator<Wait> LongList(Stage stage)
     {
@@ -59,7 +59,7 @@ static class WidgetStates
         yield return Wait.Step;
     }
 
-    /// <summary>A large card over four places, each of which overlaps the others.</summary>
+    /// <summary>Drags a large card over four places, each of which overlaps the others.</summary>
     [State("Widgets/Editor grid")]
     static IEnumerator<Wait> EditorGrid(Stage stage)
     {
@@ -79,7 +79,7 @@ static class WidgetStates
         yield return Wait.Step;
     }
 
-    /// <summary>The pointer goes down on it and stays.</summary>
+    /// <summary>Presses an object, and keeps the pointer there.</summary>
     static Vector2 Press(SceneObject item)
     {
         var middle = Stage.MiddleOf(item);

@@ -3,7 +3,7 @@ namespace Orvo.Gallery;
 using System.Text.Json.Nodes;
 using Orvo.Bench;
 
-/// <summary>The home screen of a new player, and with what the server may have in store.</summary>
+/// <summary>The home screen of a new player, and the same with what the server may have in store.</summary>
 static class HomeStates
 {
     const string Path = "api/unity";
@@ -71,10 +71,18 @@ static class HomeStates
     }
 
     [State("Home/Event")]
-    static IEnumerator<Wait> Event(Stage stage) => Show(stage, static reply => (reply["is_popup_dialog"], reply["is_event_popup"]) = (true, true));
+    static IEnumerator<Wait> Event(Stage stage) => Show(stage, static reply =>
+    {
+        reply["is_popup_dialog"] = true;
+        reply["is_event_popup"] = true;
+    });
 
     [State("Home/Offers of the day")]
-    static IEnumerator<Wait> Daily(Stage stage) => Show(stage, static reply => (reply["is_popup_dialog"], reply["is_announcement_popup"]) = (true, true));
+    static IEnumerator<Wait> Daily(Stage stage) => Show(stage, static reply =>
+    {
+        reply["is_popup_dialog"] = true;
+        reply["is_announcement_popup"] = true;
+    });
 
     [State("Home/Goal reached")]
     static IEnumerator<Wait> Goal(Stage stage) => Show(stage, static reply => reply["goals_popup_info"] = new JsonObject
@@ -108,13 +116,17 @@ static class HomeStates
     });
 
     [State("Home/Error")]
-    static IEnumerator<Wait> Error(Stage stage) => Show(stage, static reply => (reply["code"], reply["message"]) = (500, "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"));
+    static IEnumerator<Wait> Error(Stage stage) => Show(stage, static reply =>
+    {
+        reply["code"] = 500;
+        reply["message"] = "UNITY_CLIENT_ERROR_NETWORK_UNKNOWN";
+    });
 
     [State("Home/Notification")]
     static IEnumerator<Wait> Notification(Stage stage) =>
         Show(stage, static reply => reply["local_notification"] = "[{message:Your EP are full again.,sec:[1]}]");
 
-    /// <summary>With the server's own reply, in which some things are different.</summary>
+    /// <summary>Shows the screen with the server's own reply, in which some things are different.</summary>
     static IEnumerator<Wait> Show(Stage stage, Action<JsonNode> change)
     {
         yield return Wait.All(stage.SignIn());

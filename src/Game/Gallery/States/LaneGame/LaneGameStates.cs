@@ -23,8 +23,14 @@ static class LaneGameStates
         Game.Player.UseAutoMode = false;
         Game.Player.CostIncrement = 0;
         Game.Player.CurrentCost = 7;
-        Game.Stage.TurnIntervalTime = Game.Stage.BattleIntervalTime = Game.Enemy.IntervalTime = Game.Stage.Time;
-        var (board, input) = (Manager!.board, World.The<Display>().Desktop.Input);
+
+        // From here on nothing moves but the card.
+        Game.Stage.TurnIntervalTime = Game.Stage.Time;
+        Game.Stage.BattleIntervalTime = Game.Stage.Time;
+        Game.Enemy.IntervalTime = Game.Stage.Time;
+
+        var board = Manager!.board;
+        var input = World.The<Display>().Desktop.Input;
         int lane = Enumerable.Range(0, board.Rows).OrderBy(static row => row != 2).First(static row => Game.Stage.GetCard(0, row) == null);
         input.Add(InputEvent.PointerDown(PixelOf(board.hand.SlotPosition(1))));
         yield return Wait.Step;
@@ -53,7 +59,7 @@ static class LaneGameStates
     [State("Lane game/A hit at the end")]
     static IEnumerator<Wait> Hit(Stage stage) => Show(stage, "show=late", static () => Game.Player.Life < Game.Player.DefaultLife, later: 0.2f);
 
-    /// <summary>At a whole second, when the time is at its reddest.</summary>
+    /// <summary>Stops at a whole second, when the time is at its reddest.</summary>
     [State("Lane game/Last seconds")]
     static IEnumerator<Wait> LastSeconds(Stage stage) => Show(stage, "show=late", static () => Game.Stage.Time < 7.01f);
 
@@ -98,7 +104,7 @@ static class LaneGameStates
     }
 
     /// <summary>Opens a practice game for a signed-in player, and waits until it runs.</summary>
-    /// <param name="query">As on the demo page: <c>number=2</c> or <c>show=weapons</c>.</param>
+    /// <param name="query">The query of the demo page: <c>number=2</c> or <c>show=weapons</c>.</param>
     internal static IEnumerator<Wait> Open(string query)
     {
         var before = Manager;
@@ -113,7 +119,7 @@ static class LaneGameStates
         yield return Wait.All(Open(query));
     }
 
-    /// <param name="later">Seconds that it still runs when the moment has come.</param>
+    /// <param name="later">Seconds for which the game still runs when the moment has come.</param>
     static IEnumerator<Wait> Show(Stage stage, string query, Func<bool> isThere, float later = 0)
     {
         yield return Wait.All(Begin(stage, query));
@@ -123,7 +129,7 @@ static class LaneGameStates
         Manager!.SetPause(true);
     }
 
-    /// <summary>The banner stays: nothing leads on to the result page.</summary>
+    /// <summary>Plays to the end. The banner stays: nothing leads on to the result page.</summary>
     static IEnumerator<Wait> End(Stage stage, string query)
     {
         yield return Wait.All(Show(stage, query, static () => QuestGameManager.Util.HasFinishedBattle, later: 1));

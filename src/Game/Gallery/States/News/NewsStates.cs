@@ -12,7 +12,7 @@ static class NewsStates
     [State("News/Announcements")]
     static IEnumerator<Wait> Announcements(Stage stage) => Open(stage, isAdmin: true);
 
-    /// <summary>An item with a title that is too wide for its place.</summary>
+    /// <summary>Opens an item with a title that is too wide for its place.</summary>
     [State("News/Item")]
     static IEnumerator<Wait> Item(Stage stage)
     {

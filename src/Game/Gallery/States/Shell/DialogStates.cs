@@ -44,7 +44,7 @@ static class DialogStates
         Controller.OnError(Controller.ErrorType.NetworkTimeOut);
     }
 
-    /// <summary>Only the newest lies above the dim.</summary>
+    /// <summary>Shows two dialogs, of which only the newest lies above the dim.</summary>
     [State("Dialog/Two at once")]
     static IEnumerator<Wait> Stacked(Stage stage)
     {
@@ -83,7 +83,7 @@ static class DialogStates
         Controller.StartProcessing();
     }
 
-    /// <summary>An alert, another one over it, and the spinner over both.</summary>
+    /// <summary>Shows an alert, another one over it, and the spinner over both.</summary>
     [State("Busy/Over dialogs")]
     static IEnumerator<Wait> OverDialogs(Stage stage)
     {

@@ -2,7 +2,7 @@ namespace Orvo.Gallery;
 
 using Orvo.Utils;
 
-/// <summary>Small things that move by themselves or change how texts and pictures look.</summary>
+/// <summary>The small things that move by themselves or change how texts and pictures look.</summary>
 static class DisplayStates
 {
     const string Line = "Lamp out, gate shut. Whoever knocks now\nhas come a long way. 灯を消すな。";
@@ -17,7 +17,7 @@ static class DisplayStates
         page.Find<Scroll>("List")!.MoveTo(new(0, 60));
     }
 
-    /// <summary>A tap ends the typing.</summary>
+    /// <summary>Ends the typing with a tap.</summary>
     [State("Display/All written")]
     static IEnumerator<Wait> Written(Stage stage)
     {

@@ -14,7 +14,7 @@ static class ShellStates
             yield return Wait.Step;
     }
 
-    /// <summary>As on a tablet.</summary>
+    /// <summary>Shows the bars as on a tablet.</summary>
     [State("Shell/Slim bars")]
     static IEnumerator<Wait> Slim(Stage stage)
     {
@@ -35,7 +35,7 @@ static class ShellStates
     [State("Shell/Card menu")]
     static IEnumerator<Wait> Card(Stage stage) => Open(stage, Controller.MenuType.Card);
 
-    /// <summary>Something new in one menu and in the chat, and trouble in another menu.</summary>
+    /// <summary>Marks something new in one menu and in the chat, and trouble in another menu.</summary>
     [State("Shell/Marks")]
     static IEnumerator<Wait> Marks(Stage stage)
     {
@@ -54,7 +54,7 @@ static class ShellStates
     [State("Shell/Global menu")]
     static IEnumerator<Wait> Global(Stage stage) => Open(stage, Controller.MenuType.Global);
 
-    /// <summary>The shell, with a picture for its content.</summary>
+    /// <summary>Shows the shell, with a picture for its content.</summary>
     internal static IEnumerator<Wait> Scenery(Stage stage)
     {
         stage.StartShell();

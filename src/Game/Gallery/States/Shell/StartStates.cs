@@ -3,15 +3,15 @@ namespace Orvo.Gallery;
 using Orvo.Maintenance;
 using Orvo.Server;
 
-/// <summary>From the first picture to the first page.</summary>
+/// <summary>The start of the game, from the first picture to the first page.</summary>
 static class StartStates
 {
     const string CheckFile = "api/init/check_unity";
 
-    /// <summary>Version 1 lets the title go on without any bundles.</summary>
+    /// <summary>The answer to the first question. Version 1 lets the title go on without any bundles.</summary>
     const string Ready = """{"apk_info": {"assetver": 1}}""";
 
-    /// <summary>Who has an account sees a picture from the server.</summary>
+    /// <summary>Shows the title for a player with an account, who sees a picture from the server.</summary>
     [State("Start/Title")]
     public static IEnumerator<Wait> Title(Stage stage)
     {
@@ -46,7 +46,7 @@ static class StartStates
     [State("Start/Update needed")]
     static IEnumerator<Wait> Update(Stage stage) => Open(stage, """{"apk_info": {"assetver": 1, "need_versionup": true}}""", until: "Spinner");
 
-    /// <summary>Three of four bundles are there.</summary>
+    /// <summary>Shows the loader when three of four bundles are there.</summary>
     [State("Start/Loader")]
     static IEnumerator<Wait> Loader(Stage stage)
     {
@@ -61,7 +61,7 @@ static class StartStates
         yield return Wait.Seconds(5);
     }
 
-    /// <summary>Who has an account reads the news meanwhile.</summary>
+    /// <summary>Shows the loader for a player with an account, who reads the news meanwhile.</summary>
     [State("Start/Loader with news")]
     static IEnumerator<Wait> LoaderWithNews(Stage stage)
     {

@@ -95,7 +95,7 @@ static class ShopStates
         World.Current.All<Buy_History_Parser>().Single().Parse(page);
     }
 
-    /// <summary>The first pack's button, of a player who has bought much this month.</summary>
+    /// <summary>Presses the first pack's button, for a player who has bought much this month.</summary>
     static IEnumerator<Wait> Press(Stage stage, int band)
     {
         yield return Wait.All(Show(stage, Currency.Yen, reply =>
@@ -120,7 +120,7 @@ static class ShopStates
         World.Current.All<ShopPage>().Single().Object.Find<Scroll>()!.Position = position;
     }
 
-    /// <summary>With the server's own reply, in which some things are different.</summary>
+    /// <summary>Shows the shop with the server's own reply, in which some things are different.</summary>
     static IEnumerator<Wait> Show(Stage stage, string currency, Action<JsonNode>? change = null, string scene = "Shop")
     {
         SystemData.SetInitialCurrency(currency);

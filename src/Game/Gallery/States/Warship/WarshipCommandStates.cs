@@ -161,7 +161,7 @@ static class WarshipCommandStates
         yield return Wait.Seconds(1);
     }
 
-    /// <param name="path">Names of objects of the bridge, each somewhere below the one before.</param>
+    /// <param name="path">The names of objects of the bridge, each somewhere below the one before.</param>
     internal static SceneObject Find(string path) => path.Split('/').Aggregate(Bridge, (above, name) => above.FindBelow(name)!);
 
     static IEnumerator<Wait> Open(Stage stage, string setUp, params string[] taps)

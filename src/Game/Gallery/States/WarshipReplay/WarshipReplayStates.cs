@@ -86,7 +86,7 @@ static class WarshipReplayStates
         yield return Wait.Seconds(0.5f);
     }
 
-    /// <summary>Smoke on both ships, the salvo, and the ship that breaks.</summary>
+    /// <summary>Shows smoke on both ships, the salvo, and the ship that breaks.</summary>
     [Benchmark("warship replay, a ship breaks")]
     static IEnumerator<Wait> Breaking(Stage stage) => Reach(stage, "draw", 2);
 
@@ -101,12 +101,14 @@ static class WarshipReplayStates
     {
         yield return Wait.All(stage.SignIn());
         yield return Wait.All(Open(stage, script));
-        while ((WarshipCombatBattleManager.Instance?.wcGameManager.Turn ?? 0) is var now && now < turn)
+        while (TurnNow() < turn)
         {
-            stage.Clock.Scale = now < turn - 1 ? 8 : 1;
+            stage.Clock.Scale = TurnNow() < turn - 1 ? 8 : 1;
             yield return Wait.Step;
         }
     }
+
+    static int TurnNow() => WarshipCombatBattleManager.Instance?.wcGameManager.Turn ?? 0;
 
     static IEnumerator<Wait> Open(Stage stage, string script) =>
         stage.Load("WarshipCombatBattle", $$$"""{"variable":{"callback_api":"{{{ScriptPath}}}?show={{{script}}}"}}""");
