@@ -4,12 +4,12 @@ using Orvo.Battle;
 using Orvo.Gallery;
 using Orvo.Host;
 
-/// <summary>Measures the busiest turns that a battle can have: a step and its picture, the time in the graphics driver left out.</summary>
+/// <summary>Measures the busiest turns that a battle can have: a step and its picture. The time in the graphics driver is left out.</summary>
 static class BattleBench
 {
     const int QuietSteps = 120;
 
-    /// <returns>Milliseconds that half of the steps stay below, and nine of ten; and the bytes of a step in which nothing happens.</returns>
+    /// <returns>The milliseconds that half of the steps stay below, and nine of ten; and the bytes of a step in which nothing happens.</returns>
     public static (double Usual, double Busy, double Garbage) Run(Options options)
     {
         using var host = new GameHost(options with { IsHeadless = true, IsFast = true });

@@ -13,7 +13,7 @@ static class Figures
     /// <summary>A screen with many kinds of widgets.</summary>
     const string Screen = "Widgets/Controls";
 
-    /// <param name="part">One of the parts that need a process of their own, a word of the screens to measure, or nothing for all.</param>
+    /// <param name="part">What to measure: one of the parts that need a process of their own, a word of the screens, or nothing for all.</param>
     public static void Run(Options options, string part)
     {
         switch (part)
@@ -42,7 +42,9 @@ static class Figures
 
     static void PrintAll(Options options)
     {
-        double frame = InOwnProcess("frame", options), splash = InOwnProcess("splash", options), triangle = InOwnProcess("triangle", options);
+        double frame = InOwnProcess("frame", options);
+        double splash = InOwnProcess("splash", options);
+        double triangle = InOwnProcess("triangle", options);
         Print("start to first frame", frame, "ms", $"a window with one triangle: {Text(triangle)} ms");
         Print("start to moving splash", splash, "ms", "with the shell; the built-in server starts behind it");
         using (var window = new GameWindow("Bench", options.Size.Width, options.Size.Height, isOffscreen: !GameWindow.HasDisplay))
@@ -115,7 +117,7 @@ static class Figures
         }
     }
 
-    /// <summary>Steps and pictures.</summary>
+    /// <summary>Counts the bytes that a settled screen allocates in a frame, for its step and its picture.</summary>
     static double QuietGarbage(Options options)
     {
         const int frames = 120;

@@ -4,12 +4,15 @@ using System.Diagnostics;
 using Orvo.Gallery;
 using Orvo.Host;
 
-/// <summary>Measures the memory of the whole process, so it needs one of its own: at home, and at home again after a long session.</summary>
+/// <summary>
+/// Measures the memory of the program at home, and at home again after a long session. It counts the whole process, so it needs one
+/// of its own.
+/// </summary>
 sealed class MemoryBench(GameHost host)
 {
     public const int Battles = 30, Pages = 400;
 
-    /// <summary>Drawing all steps would take many minutes, and bring no other pictures to the graphics card.</summary>
+    /// <summary>Steps from one picture to the next. Drawing them all would take many minutes, and bring no other pictures to the graphics card.</summary>
     const int StepsAPicture = 30;
 
     const int BattleSeconds = 15, RestSeconds = 4;
@@ -18,7 +21,7 @@ sealed class MemoryBench(GameHost host)
     static readonly string[] Paths =
         ["card/top", "quest/top", "battle/top", "gacha/top", "guild/top", "goals/top", "gift/list", "item/shop/list", "help/detail"];
 
-    /// <returns>Megabytes.</returns>
+    /// <returns>The megabytes at first, and those that the session has added.</returns>
     public static (double AtHome, double Added) Run(Options options)
     {
         using var host = new GameHost(options with { IsFast = true });
@@ -33,14 +36,14 @@ sealed class MemoryBench(GameHost host)
         return (atHome, bench.AtHome() - atHome);
     }
 
-    /// <summary>With all sounds, as after the loader.</summary>
+    /// <summary>Signs in with all sounds, as after the loader.</summary>
     static IEnumerator<Wait> Begin(Stage stage)
     {
         yield return Wait.All(stage.SignIn());
         yield return Wait.All(InitCheck.Check());
     }
 
-    /// <summary>As the system counts it, a few real seconds after the player has come home.</summary>
+    /// <summary>Measures the memory as the system counts it, a few real seconds after the player has come home.</summary>
     double AtHome()
     {
         Visit("home/home", seconds: 3);

@@ -14,7 +14,7 @@ sealed record ScreenBench(State State, int Steps)
         orderby mark.Name
         select new ScreenBench(new State(mark.Name, method.CreateDelegate<Func<Stage, IEnumerator<Wait>>>()), mark.Steps);
 
-    /// <returns>Milliseconds that half of the steps stay below, and nine of ten; and the bytes that half of them stay below.</returns>
+    /// <returns>The milliseconds that half of the steps stay below, and nine of ten; and the bytes that half of them stay below.</returns>
     public (double Usual, double Busy, double Garbage) Run(Options options)
     {
         using var host = new GameHost(options with { IsHeadless = true, IsFast = true });

@@ -1,6 +1,6 @@
 namespace Orvo.Drive;
 
-/// <summary>What a command has found, as one line of JSON.</summary>
+/// <summary>The answer to a command, as one line of JSON.</summary>
 sealed class Answer
 {
     readonly OrderedDictionary<string, object?> _members = new() { ["ok"] = true };

@@ -2,7 +2,7 @@ namespace Orvo.Drive;
 
 using System.Globalization;
 
-/// <summary>A word and what follows it. Texts with blanks before a number stand in quotes.</summary>
+/// <summary>A command: a word and what follows it. Texts with blanks before a number stand in quotes.</summary>
 sealed class Command
 {
     readonly string _line;
@@ -20,10 +20,10 @@ sealed class Command
 
     public IReadOnlyList<string> Words { get; }
 
-    /// <summary>All that follows the name, without quotes round it.</summary>
+    /// <summary>The text that follows the name, without quotes round it.</summary>
     public string Rest => Words.Count == 1 ? Words[0] : _line;
 
-    /// <summary>The words from one to before another, as a text with blanks.</summary>
+    /// <summary>Joins the words from one to before another, as a text with blanks.</summary>
     public string Text(int first, int end) => string.Join(' ', Words.Take(end).Skip(first).DefaultIfEmpty(Word(first)));
 
     public string Word(int index) => index < Words.Count ? Words[index] : throw new FormatException($"{Name} needs more");

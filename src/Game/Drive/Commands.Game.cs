@@ -9,14 +9,14 @@ using Orvo.Gallery;
 using Orvo.Loader;
 using Orvo.Server;
 
-/// <summary>What the game says of itself, its settings, and what its server answers.</summary>
+/// <summary>The commands that ask what the game says of itself, change its settings, and decide what its server answers.</summary>
 partial class Commands
 {
     readonly List<object?> _journal = [];
     readonly List<float> _heard = [];
     int _errors;
 
-    /// <summary>Nothing loads, and nothing is on the move.</summary>
+    /// <summary>Whether nothing loads, and nothing is on the move.</summary>
     static bool IsIdle => World.Jobs.IsIdle && !World.Scenes.IsChanging && !Controller.IsMoving
         && !World.All<LoaderManager>().Any(static loader => loader.IsLoading)
         && !Things.Any(static thing => thing.Object?.Get<Spin>() != null)
@@ -46,14 +46,15 @@ partial class Commands
         answer["content"] = Controller.Content.ToString().ToLowerInvariant();
         answer["url"] = Controller.Url;
         answer["busy"] = Controller.ProcessingState != Dialog.StateType.Idle;
-        answer["dialogs"] = Controller.Overlays.Where(static overlay => overlay is not SpinnerDialog).Select(static object? (overlay) => overlay.Caption).ToArray();
+        answer["dialogs"] = Controller.Overlays.Where(static overlay => overlay is not SpinnerDialog)
+            .Select(static object? (overlay) => overlay.Caption).ToArray();
         answer["music"] = Music();
         answer["step"] = World.Clock.Step;
         answer["errors"] = _errors;
         _errors = 0;
     }
 
-    /// <summary>What fades out no longer counts.</summary>
+    /// <summary>Lists the music that plays. What fades out no longer counts.</summary>
     static object?[] Music() =>
         [.. (AudioManager.GetLabelNameList() ?? [])
             .Where(static label => AudioManager.GetCategoryNameSettingOfLabel(label) == "music" && AudioManager.IsPlayingLabel(label))];
@@ -125,7 +126,7 @@ partial class Commands
         yield return true;
     }
 
-    /// <summary>As if a page had asked for it.</summary>
+    /// <summary>Opens an address as if a page had asked for it.</summary>
     IEnumerator<bool> Visit(string address)
     {
         if (!Controller.IsAvailable)
@@ -145,7 +146,7 @@ partial class Commands
 
     void Renew() => Watch(host.Renew());
 
-    /// <summary>Keys that begin with "native:" belong to this installation, the others to the game.</summary>
+    /// <summary>Finds the store of a setting. Keys that begin with "native:" belong to this installation, the others to the game.</summary>
     static Preferences StoreOf(ref string key)
     {
         const string device = "native:";
@@ -155,7 +156,10 @@ partial class Commands
         return key == "Token" ? throw new FormatException("the token is secret") : World.The<DeviceStore>();
     }
 
-    /// <summary>A number only where nothing is lost by that: "007" and long ids stay texts, and so does what is stored as a text.</summary>
+    /// <summary>
+    /// Stores a setting, as a number only where nothing is lost by that: "007" and long ids stay texts, and so does what is stored
+    /// as a text.
+    /// </summary>
     static void Set(string key, string value)
     {
         var store = StoreOf(ref key);

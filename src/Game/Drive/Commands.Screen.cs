@@ -2,13 +2,13 @@ namespace Orvo.Drive;
 
 using SkiaSharp;
 
-/// <summary>What is on the screen, and how it stands.</summary>
+/// <summary>The commands that see the screen: what is on it, and how it stands.</summary>
 partial class Commands
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>The most seconds that the driver waits for a dialog or menu to come to rest.</summary>
     const double LongestTransition = 1;
 
-    /// <summary>Everything on the screen, and in the page if one is shown.</summary>
+    /// <summary>The things on the screen, and in the page if one is shown.</summary>
     internal static IEnumerable<Thing> Things =>
     [
         .. ScreenItem.In(World).Select(static item => new Thing(item.Object.Path, item.Type, item.Text, item.Area, item.IsEnabled, item.Object)),
@@ -64,10 +64,11 @@ partial class Commands
             yield return true;
     }
 
-    /// <summary>Like a player, who lets a menu arrive and a dim fade before he reads or aims.</summary>
+    /// <summary>Waits like a player, who lets a menu arrive and a dim fade before he reads or aims.</summary>
     static IEnumerator<bool> Settle()
     {
-        for (double end = World.Clock.RealTime + LongestTransition; (World.Scenes.IsChanging || Controller.IsInTransition || Controller.IsFresh) && World.Clock.RealTime < end;)
+        double end = World.Clock.RealTime + LongestTransition;
+        while ((World.Scenes.IsChanging || Controller.IsInTransition || Controller.IsFresh) && World.Clock.RealTime < end)
             yield return true;
     }
 
@@ -105,7 +106,7 @@ partial class Commands
         }
     }
 
-    /// <summary>A screen is built behind the spinner: its buttons have not come before that is gone.</summary>
+    /// <summary>Tells whether a text has come. A screen is built behind the spinner: its buttons have not come before that is gone.</summary>
     static bool HasCome(string text)
     {
         var found = Things.Where(thing => thing.Has(text)).ToList();
@@ -114,14 +115,14 @@ partial class Commands
     }
 
     /// <summary>Something that a player can see.</summary>
-    /// <param name="Object">Null for what belongs to a page.</param>
+    /// <param name="Object">The thing's object; null for what belongs to a page.</param>
     internal sealed record Thing(string Path, string Type, string Text, SKRect Area, bool IsEnabled, SceneObject? Object)
     {
         public Vector2 Middle => new(Area.MidX, Area.MidY);
 
         public bool IsPressable => Object == null ? Type is not ("Text" or "Image") : Object.Get<Control>() != null;
 
-        /// <summary>What lies over it and keeps clicks from it, if anything does.</summary>
+        /// <summary>The object that lies over the thing and keeps clicks from it, if any does.</summary>
         public SceneObject? Cover => World.The<Input>().At(Middle) is { } top && !(Object == null ? top.Get<PageSurfaceView>() != null : IsReachedThrough(top))
             ? top
             : null;
@@ -130,7 +131,10 @@ partial class Commands
 
         public bool Has(string text) => Contains(Text.Replace('\n', ' '), text) || Contains(Path, text);
 
-        /// <summary>Lights and badges of a button lie over its text, but the click is the button's.</summary>
+        /// <summary>
+        /// Tells whether a click on another object is one on this thing. Lights and badges of a button lie over its text, but the
+        /// click is the button's.
+        /// </summary>
         bool IsReachedThrough(SceneObject top) =>
             top.IsWithin(Object!) || Object!.IsWithin(top) || (top.Above<Control>() is { } control && control == Object.Above<Control>());
 

@@ -2,7 +2,7 @@ namespace Orvo.Drive;
 
 using Orvo.Host;
 
-/// <summary>What can be asked and done. A command that takes game time yields once for each picture.</summary>
+/// <summary>The commands of the driver. One that takes game time yields once for each picture.</summary>
 sealed partial class Commands(GameHost host)
 {
     const double TimeoutSeconds = 30;
@@ -95,7 +95,7 @@ sealed partial class Commands(GameHost host)
             yield return true;
     }
 
-    /// <summary>The game has heard of it, and has had a step to react.</summary>
+    /// <summary>Waits until the game has heard of the input, and has had a step to react.</summary>
     static IEnumerator<bool> UntilTaken()
     {
         while (!Input.IsEmpty)

@@ -3,7 +3,7 @@ namespace Orvo.Drive;
 using System.Collections.Concurrent;
 using Orvo.Host;
 
-/// <summary>Plays by commands: one a line on standard input, and for each one line of JSON on standard output.</summary>
+/// <summary>Plays by commands: it reads one a line from standard input, and writes one line of JSON for each to standard output.</summary>
 sealed class Driver
 {
     readonly GameHost _host;
@@ -23,7 +23,7 @@ sealed class Driver
         new Thread(() => Read(commands)) { IsBackground = true, Name = "Commands" }.Start();
     }
 
-    /// <summary>Until "quit", the end of the commands, or the end of the game.</summary>
+    /// <summary>Runs until "quit", the end of the commands, or the end of the game.</summary>
     public void Run()
     {
         var pace = new Pace();
@@ -48,7 +48,7 @@ sealed class Driver
         }
     }
 
-    /// <summary>Whatever goes wrong with a command is its answer; the game goes on.</summary>
+    /// <summary>Goes on with a command. Whatever goes wrong with it is its answer; the game goes on.</summary>
     /// <returns>Whether the command needs more time.</returns>
     bool Continue(string line, ref IEnumerator<bool>? work, Answer answer)
     {

@@ -6,14 +6,14 @@ using SkiaSharp;
 /// <summary>Lets templates and code name the pictures of the art library: <c>sprite="ui/button"</c>.</summary>
 static class ArtPictures
 {
-    /// <summary>What the build has left out is drawn once, in the background. Its place stays empty until then.</summary>
+    /// <summary>Finds pictures that the build has drawn. One that it has left out is drawn once, in the background; its place stays empty until then.</summary>
     public static Func<string, Picture?> Drawn(string folder)
     {
         var store = new PictureStore(ProgramFolders.Art, folder);
         return name => PictureStore.SizeOf(name) is { } size ? new StoredPicture(name, size, () => StoredPicture.Decode(store.Find(name)!)) : null;
     }
 
-    /// <summary>A shape of <c>assets/Art/shapes</c>, crisp at any size.</summary>
+    /// <summary>Finds a shape of <c>assets/Art/shapes</c>, crisp at any size.</summary>
     public static Picture? Find(string name) => VectorShape.Find(name) is not { } shape ? null
         : new ShapePicture(name, new SKSizeI((int)MathF.Ceiling(shape.Size.Width), (int)MathF.Ceiling(shape.Size.Height)), Painter(shape))
         {
@@ -21,7 +21,7 @@ static class ArtPictures
             Margin = Math.Max(0, shape.Margin),
         };
 
-    /// <summary>The window's icon.</summary>
+    /// <summary>Draws the window's icon.</summary>
     public static SKBitmap DrawIcon()
     {
         const int size = 128;

@@ -30,7 +30,7 @@ static class BuiltInServer
         });
     }
 
-    /// <summary>Runs without a game until Ctrl+C.</summary>
+    /// <summary>Runs the server without a game until Ctrl+C.</summary>
     public static void Serve(Options options)
     {
         using var over = new ManualResetEventSlim();

@@ -20,12 +20,12 @@ sealed class DeferredServer : IDisposable
 
     public string Address { get; }
 
-    /// <summary>Waits for the start.</summary>
+    /// <summary>The server; whoever asks for it waits for its start.</summary>
     public LocalGameServer Started => _starting.Value.GetAwaiter().GetResult();
 
     public void Start() => _ = _starting.Value;
 
-    /// <summary>Without its server the game can't run.</summary>
+    /// <summary>Throws if the server could not start: without it the game can't run.</summary>
     public void ThrowIfFailed()
     {
         if (_starting is { IsValueCreated: true, Value.IsFaulted: true })

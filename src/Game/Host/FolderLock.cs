@@ -6,13 +6,13 @@ namespace Orvo.Host;
 /// </summary>
 static class FolderLock
 {
-    /// <summary>Whoever may read the file can hold the lock, and so keep the player out.</summary>
+    /// <summary>The rights of the lock's file. Whoever may read it can hold the lock, and so keep the player out.</summary>
     const UnixFileMode OwnerOnly = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <summary>"Somebody else holds it" on Linux, macOS and Windows.</summary>
+    /// <summary>The codes for "somebody else holds it" on Linux, macOS and Windows.</summary>
     static readonly int[] Taken = [11, 35, unchecked((int)0x80070020)];
 
-    /// <returns>Holds the folder until it is disposed; null for a folder in which nothing can be saved anyway.</returns>
+    /// <returns>The lock, which holds the folder until it is disposed; null for a folder in which nothing can be saved anyway.</returns>
     /// <exception cref="ForeignFileException">The lock belongs to another user.</exception>
     /// <exception cref="IOException">Another program has it.</exception>
     public static IDisposable? Take(string folder)
@@ -39,7 +39,7 @@ static class FolderLock
 
     public static bool IsTaken(Exception e) => Taken.Contains(e.HResult);
 
-    /// <summary>It is opened for writing, which only its owner may.</summary>
+    /// <summary>Opens the lock's file for writing, which only its owner may.</summary>
     static FileStream Open(string path)
     {
         var options = new FileStreamOptions { Mode = FileMode.OpenOrCreate, Access = FileAccess.ReadWrite, Share = FileShare.None };
@@ -59,7 +59,7 @@ static class FolderLock
         return new FileStream(path, options);
     }
 
-    /// <summary>A folder that can't be looked into counts as one that has it.</summary>
+    /// <summary>Tells whether there is a file. A folder that can't be looked into counts as one that has it.</summary>
     static bool IsThere(string path)
     {
         try

@@ -8,10 +8,10 @@ using Orvo.Server;
 /// <summary>The window, the sound device and the drawing for one world after another, and the clock that moves them.</summary>
 sealed class GameHost : IDisposable
 {
-    /// <summary>How often files are looked at, so that a saved one shows at once.</summary>
+    /// <summary>The time between two looks at the templates, so that a saved one shows at once.</summary>
     static readonly TimeSpan FileCheckInterval = TimeSpan.FromSeconds(0.25);
 
-    /// <summary>One for the first scene, one for the splash that it loads.</summary>
+    /// <summary>The frames until the splash is seen: one for the first scene, one for the splash that it loads.</summary>
     const int FramesUntilSplash = 2;
 
     readonly Options _options;
@@ -26,7 +26,7 @@ sealed class GameHost : IDisposable
     long _filesCheckedAt;
     int _framesUntilSplash;
 
-    /// <param name="isPlayed"><see cref="Begin"/> follows at once, and is rehearsed while the window opens.</param>
+    /// <param name="isPlayed">Whether <see cref="Begin"/> follows at once. It is then rehearsed while the window opens.</param>
     public GameHost(Options options, bool isPlayed = false)
     {
         _options = options;
@@ -43,7 +43,7 @@ sealed class GameHost : IDisposable
 
     public World World { get; private set; }
 
-    /// <summary>The built-in one, when the game plays on it.</summary>
+    /// <summary>The built-in server, when the game plays on it.</summary>
     public LocalGameServer? Server => _server?.Started;
 
     /// <summary>Ends the world and begins another one, as after a new start of the program.</summary>
@@ -70,7 +70,8 @@ sealed class GameHost : IDisposable
     /// <summary>Starts the game, on the built-in server unless another one was named or shipped.</summary>
     public void Begin()
     {
-        var (jobs, log) = (World.Jobs, World.Log);
+        var jobs = World.Jobs;
+        var log = World.Log;
         string? address = _options.Server;
         if (address == null && NetworkManager.GetBaseServer(isSecure: false).Length == 0)
         {
@@ -132,13 +133,18 @@ sealed class GameHost : IDisposable
         else
             World.Pass(seconds);
         Draw();
-        if (_framesUntilSplash > 0 && --_framesUntilSplash == 0)
-            StartBehindSplash();
+        if (_framesUntilSplash > 0)
+        {
+            _framesUntilSplash--;
+            if (_framesUntilSplash == 0)
+                StartBehindSplash();
+        }
+
         _server?.ThrowIfFailed();
         _sweeper.Update(_drawer);
     }
 
-    /// <summary>A picture of what a player would see now, also without a window.</summary>
+    /// <summary>Saves a picture of what a player would see now, also without a window.</summary>
     public void Save(string path)
     {
         var window = _window ?? OpenOffscreen();
@@ -160,7 +166,7 @@ sealed class GameHost : IDisposable
             DrawerOf(_window).Show(World);
     }
 
-    /// <summary>What the title needs has the time of the splash, and would only delay its beginning.</summary>
+    /// <summary>Starts what the title needs. It has the time of the splash, and would only delay its beginning.</summary>
     void StartBehindSplash()
     {
         _server?.Start();
@@ -173,7 +179,7 @@ sealed class GameHost : IDisposable
 
     void Report(string message) => World.Log.Error(message);
 
-    /// <summary>The world goes first: it may still want to save something.</summary>
+    /// <summary>Ends the world and what belongs to it. The world goes first: it may still want to save something.</summary>
     void End()
     {
         _sound?.Dispose();
@@ -184,7 +190,7 @@ sealed class GameHost : IDisposable
         _scratch = null;
     }
 
-    /// <summary>Pictures need a window to be drawn in, even when nobody sees it.</summary>
+    /// <summary>Opens a window that nobody sees, since pictures need one to be drawn in.</summary>
     GameWindow OpenOffscreen()
     {
         var size = _desktop.Size;

@@ -5,7 +5,7 @@ using Orvo.Localizations;
 /// <summary>Gives a world what every game needs: settings, files, texts, pictures, input and a way to the servers.</summary>
 static class Launcher
 {
-    /// <param name="dataFolder">For settings and downloads; made if it isn't there.</param>
+    /// <param name="dataFolder">The folder for settings and downloads; made if it isn't there.</param>
     public static World Configure(World world, string dataFolder, IDesktop desktop)
     {
         Directory.CreateDirectory(dataFolder);

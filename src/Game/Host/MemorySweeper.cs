@@ -5,9 +5,10 @@ using System.Diagnostics;
 /// <summary>Gives back what the last screen has needed, once the next one has settled and nobody feels it.</summary>
 sealed class MemorySweeper
 {
+    /// <summary>Seconds after which a screen has settled.</summary>
     const double SettlingSeconds = 1.5;
 
-    /// <summary>A player who never rests still gets a sweep after so many screens.</summary>
+    /// <summary>The most screens without a sweep, for a player who never rests.</summary>
     const int MostScreens = 10;
 
     readonly World _world;
@@ -27,7 +28,7 @@ sealed class MemorySweeper
         };
     }
 
-    /// <summary>After each picture.</summary>
+    /// <summary>Sweeps if it is time to. To be called after each picture.</summary>
     public void Update(Drawer? drawer)
     {
         bool hasSettled = _world.Clock.RealTime - _changedAt >= SettlingSeconds;

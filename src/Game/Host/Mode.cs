@@ -1,5 +1,5 @@
 namespace Orvo.Host;
-/// <summary>What the program is started for.</summary>
+/// <summary>The purposes for which the program is started.</summary>
 enum Mode
 {
     Play,

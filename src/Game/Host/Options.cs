@@ -3,10 +3,10 @@ namespace Orvo.Host;
 using System.Globalization;
 using SkiaSharp;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options of the command line.</summary>
 sealed record Options
 {
-    /// <summary>How this program is started; <c>./play</c> hands it to .NET.</summary>
+    /// <summary>The command that starts this program; <c>./play</c> hands it to .NET.</summary>
     public static string Program { get; } = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "Orvo" ? "./Orvo" : "./play";
 
     public static string Help { get; } = """
@@ -36,16 +36,19 @@ sealed record Options
     public string Part { get; private set; } = "";
     public string? Server { get; private set; }
 
-    /// <summary>Each server has a folder of its own unless one is named: an account is worth nothing on another one.</summary>
+    /// <summary>
+    /// The folder for settings, downloads and the built-in server's world. Each server has one of its own unless it is named: an
+    /// account is worth nothing on another one.
+    /// </summary>
     public string Data { get => field ?? Path.Combine(DefaultData, FolderOf(Server)); set; }
 
-    /// <summary>The command line has named the folder.</summary>
+    /// <summary>Whether the command line has named the folder.</summary>
     public bool HasOwnData { get; private set; }
 
     public string? Language { get; set; }
     public SKSizeI Size { get; set; } = new(540, 960);
 
-    /// <summary>The size was asked for, and holds whatever the screen is.</summary>
+    /// <summary>Whether the size was asked for, and holds whatever the screen is.</summary>
     public bool HasOwnSize { get; set; }
     public float? Dpi { get; private set; }
     public int? Seed { get; set; }
@@ -76,7 +79,11 @@ sealed record Options
         }
 
         if (options is { Shots: not null, Mode: Mode.Play })
-            (options.Mode, options.Gallery) = (Mode.Gallery, "");
+        {
+            options.Mode = Mode.Gallery;
+            options.Gallery = "";
+        }
+
 
         // Who only makes pictures or gives commands needs no screen.
         if (!GameWindow.HasDisplay && (options.Shots != null || options.Mode is Mode.Drive or Mode.Monkey))
@@ -95,17 +102,35 @@ sealed record Options
             case "--fast": IsFast = true; return false;
             case "--skip-prologue": SkipsPrologue = true; return false;
             case "--drive": Mode = Mode.Drive; return false;
-            case "--bench": (Mode, Part) = (Mode.Bench, next ?? ""); return true;
-            case "--gallery": (Mode, Gallery) = (Mode.Gallery, next ?? ""); return true;
-            case "--monkey": (Mode, Minutes) = (Mode.Monkey, Number(name, Needed())); return true;
-            case "--serve": (Mode, Port) = (Mode.Serve, (int)Number(name, Needed())); return true;
+            case "--bench":
+                Mode = Mode.Bench;
+                Part = next ?? "";
+                return true;
+            case "--gallery":
+                Mode = Mode.Gallery;
+                Gallery = next ?? "";
+                return true;
+            case "--monkey":
+                Mode = Mode.Monkey;
+                Minutes = Number(name, Needed());
+                return true;
+            case "--serve":
+                Mode = Mode.Serve;
+                Port = (int)Number(name, Needed());
+                return true;
             case "--shots": Shots = Needed(); return true;
             case "--server": Server = ReadAddress(Needed()); return true;
-            case "--data": (Data, HasOwnData) = (Path.GetFullPath(Needed()), true); return true;
+            case "--data":
+                Data = Path.GetFullPath(Needed());
+                HasOwnData = true;
+                return true;
             case "--lang": Language = ReadLanguage(Needed()); return true;
             case "--dpi": Dpi = (float)Number(name, Needed()); return true;
             case "--seed": Seed = (int)Number(name, Needed()); return true;
-            case "--size": (Size, HasOwnSize) = (ReadSize(Needed()), true); return true;
+            case "--size":
+                Size = ReadSize(Needed());
+                HasOwnSize = true;
+                return true;
             default: throw new FormatException($"unknown option {name}");
         }
     }

@@ -2,7 +2,7 @@ namespace Orvo.Host;
 
 using System.Diagnostics;
 
-/// <summary>Sixty pictures a second, whatever the screen does.</summary>
+/// <summary>Keeps the pace of sixty pictures a second, whatever the screen does.</summary>
 sealed class Pace
 {
     const double FrameTime = 1 / 60.0;

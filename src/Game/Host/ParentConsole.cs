@@ -2,7 +2,7 @@ namespace Orvo.Host;
 
 using System.Runtime.InteropServices;
 
-/// <summary>For Windows the game is a program without a console, else one would open beside it. Started from a console, it answers there.</summary>
+/// <summary>Lets the game answer in the console from which it was started. For Windows it is a program without one, else one would open beside it.</summary>
 static partial class ParentConsole
 {
     const int ParentProcess = -1;

@@ -1,6 +1,6 @@
 namespace Orvo.Host;
 
-/// <summary>Where the files are that come with the program: beside it, or in the repository that it was built in.</summary>
+/// <summary>Finds the files that come with the program: beside it, or in the repository that it was built in.</summary>
 static class ProgramFolders
 {
     static readonly string Root = FindRoot();

@@ -15,7 +15,7 @@ static class Rehearsal
         new Thread(BringUpShell) { Name = nameof(Rehearsal) }.Start(); // not in the background: its folder must go
     }
 
-    /// <summary>In a world and a folder of its own, without a server.</summary>
+    /// <summary>Brings up a shell in a world and a folder of its own, without a server.</summary>
     static void BringUpShell()
     {
         try

@@ -20,7 +20,7 @@ static class StartError
         _ => $"{Say("START_FAILED", locale, cause)}\n\n{cause.Message}",
     };
 
-    /// <summary>There is no world that could look it up.</summary>
+    /// <summary>Reads a text from its file, since there is no world that could look it up.</summary>
     static string Say(string key, string locale, Exception cause)
     {
         string language = Language.List.Find(language => locale.StartsWith(language, StringComparison.Ordinal)) ?? Language.EN;

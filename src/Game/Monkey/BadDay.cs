@@ -10,7 +10,7 @@ using Orvo.Server;
 /// Decides which answers of the server go wrong, and how. Only the seed, the path and how often that was asked for count, so
 /// a round can be repeated although requests overtake each other.
 /// </summary>
-/// <param name="share">Of all answers, 0 to 1.</param>
+/// <param name="share">The share of answers that go wrong, from 0 to 1.</param>
 sealed class BadDay(int seed, double share)
 {
     static readonly string[] Nonsense = ["", "{", "[]", "{}", "null", """{"code":"x"}""", "<html>"];
@@ -38,7 +38,7 @@ sealed class BadDay(int seed, double share)
         };
     }
 
-    /// <summary>JSON gets a few wrong values; anything else loses its end.</summary>
+    /// <summary>Damages an answer: JSON gets a few wrong values, and anything else loses its end.</summary>
     static byte[] Damage(byte[] body, Random dice)
     {
         try
@@ -62,7 +62,7 @@ sealed class BadDay(int seed, double share)
             value.Parent![value.GetPropertyName()] = other;
     }
 
-    /// <summary>All that is in it, however deep.</summary>
+    /// <summary>Lists all values in a node, however deep.</summary>
     static IEnumerable<JsonNode> Values(JsonNode? node)
     {
         var inside = node switch

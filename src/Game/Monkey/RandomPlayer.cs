@@ -6,8 +6,8 @@ using Orvo.Host;
 /// <summary>Plays round after round at random, each with a seed of its own, and tells what broke and how to repeat it.</summary>
 static class RandomPlayer
 {
-    /// <summary>At least one round, and as many as fit into the time.</summary>
-    /// <returns>How many failed.</returns>
+    /// <summary>Plays at least one round, and as many as fit into the time.</summary>
+    /// <returns>The number of rounds that failed.</returns>
     public static int Run(Options options, TextWriter report)
     {
         int passed = 0, failed = 0;

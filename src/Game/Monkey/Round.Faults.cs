@@ -3,24 +3,30 @@ namespace Orvo.Monkey;
 using System.Text.RegularExpressions;
 using Orvo.Apps;
 
-/// <summary>Where the player has been, and what counts as broken: an exception, a spinner that never ends, a screen without a way out.</summary>
+/// <summary>
+/// The part that watches: where the player has been, and what counts as broken: an exception, a spinner that never ends, a screen
+/// without a way out.
+/// </summary>
 partial class Round
 {
     /// <summary>Seconds after which a spinner counts as endless: bundles are given up after 300, and a request may follow.</summary>
     const int MostWaits = 400;
 
-    /// <summary>How often a player tries to get away from a screen.</summary>
+    /// <summary>The number of times that a player tries to get away from a screen.</summary>
     const int Tries = 180;
 
     string? _fault, _place;
 
-    /// <summary>How often the player has come to another place.</summary>
+    /// <summary>The number of times that the player has come to another place.</summary>
     int _moves;
 
-    /// <summary>Scenes, and paths of pages.</summary>
+    /// <summary>The scenes that were seen, and the paths of pages.</summary>
     public HashSet<string> Seen { get; } = [];
 
-    /// <summary>What nobody has caught counts, and so does a faulty file. A complaint about a bad answer is as it should be.</summary>
+    /// <summary>
+    /// Looks for faults in the log. What nobody has caught counts, and so does a faulty file. A complaint about a bad answer is as
+    /// it should be.
+    /// </summary>
     void Follow(Log.Entry entry)
     {
         if (entry.Kind == "error" && Fault.IsMatch(entry.Message))
@@ -30,7 +36,7 @@ partial class Round
     [GeneratedRegex(@" failed: |\.xml|^There is no picture")]
     static partial Regex Fault { get; }
 
-    /// <summary>In every step: some places are left again at once.</summary>
+    /// <summary>Notes the player's place. That is done in every step, since some places are left again at once.</summary>
     void Look()
     {
         string place = Controller.Url ?? Controller.SceneName ?? Controller.TemplateName ?? World.Current.Scenes.Current;

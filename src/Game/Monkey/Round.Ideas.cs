@@ -3,7 +3,7 @@ namespace Orvo.Monkey;
 using Orvo.Drive;
 using SkiaSharp;
 
-/// <summary>What comes to the player's mind.</summary>
+/// <summary>The part that plays: what comes to the player's mind.</summary>
 partial class Round
 {
     static readonly SKSizeI[] Sizes = [new(320, 480), new(540, 960), new(720, 1280), new(1200, 1500), new(1280, 720)];
@@ -29,7 +29,8 @@ partial class Round
         }
     }
 
-    /// <summary>A tap on something that can be pressed.</summary>
+    /// <summary>Finds something that can be pressed.</summary>
+    /// <returns>The command that taps on it.</returns>
     string Press()
     {
         var things = Commands.Things.Where(static thing => thing is { IsEnabled: true, IsPressable: true, Cover: null }).ToList();
@@ -39,7 +40,7 @@ partial class Round
         return $"tap {(int)middle.X} {(int)middle.Y}";
     }
 
-    /// <summary>The second tap comes before the screen has answered the first.</summary>
+    /// <summary>Taps twice, the second time before the screen has answered the first.</summary>
     void PressTwice()
     {
         string first = Press(), second = _dice.Next(2) == 0 ? first : Press();

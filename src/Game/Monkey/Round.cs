@@ -8,12 +8,12 @@ using Orvo.Host;
 using Orvo.Network;
 using Orvo.Server;
 
-/// <summary>A player goes somewhere and does what comes to mind, while the server has a bad day. This file: how a round goes.</summary>
+/// <summary>A round of the random player: he goes somewhere and does what comes to mind, while the server has a bad day. This file: how a round goes.</summary>
 sealed partial class Round : IDisposable
 {
     const int Actions = 80, StepsASecond = 60;
 
-    /// <summary>How many of the server's answers go wrong. On good days the player gets further.</summary>
+    /// <summary>The shares of the server's answers that go wrong. On good days the player gets further.</summary>
     static readonly double[] BadShares = [0, 0.03, 0.1, 0.3];
 
     readonly GameHost _host;
@@ -21,7 +21,7 @@ sealed partial class Round : IDisposable
     readonly Random _dice;
     readonly List<string> _done = [];
 
-    /// <summary>Addresses of all screens, in all their states.</summary>
+    /// <summary>The addresses of all screens, in all their states.</summary>
     List<string> _places = [];
 
     public Round(Options options)
@@ -34,7 +34,7 @@ sealed partial class Round : IDisposable
 
     static bool IsOver => World.The<Application>().IsOver;
 
-    /// <returns>What went wrong, if anything did.</returns>
+    /// <returns>The fault, if there was one.</returns>
     public string? Play()
     {
         var server = _dice.Next(6) == 0 ? StartCold() : SignIn();
@@ -52,12 +52,12 @@ sealed partial class Round : IDisposable
         return (_fault ?? FindEndlessSpinner() ?? FindDeadEnd()) is { } fault ? $"{fault}\n    after {story}" : null;
     }
 
-    /// <summary>A picture of where it has ended.</summary>
+    /// <summary>Saves a picture of the place where the round has ended.</summary>
     public void Save(string path) => _host.Save(path);
 
     public void Dispose() => _host.Dispose();
 
-    /// <summary>As a new player does: splash, title and loader.</summary>
+    /// <summary>Starts as a new player does: with splash, title and loader.</summary>
     LocalGameServer StartCold()
     {
         _host.Begin();
@@ -79,7 +79,7 @@ sealed partial class Round : IDisposable
     [GeneratedRegex("href=\"(?<address>(?:vazidav://|/)[^\"]+)\"")]
     private static partial Regex Link();
 
-    /// <summary>The server has a page that leads everywhere.</summary>
+    /// <summary>Finds the addresses of all screens, on the server's page that leads everywhere.</summary>
     List<string> FindPlaces()
     {
         var page = World.The<Http>().Send(NetworkManager.GetUri("demo"), null, NetworkManagerSecured.Instance.UserAgent);
