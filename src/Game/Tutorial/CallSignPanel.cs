@@ -4,9 +4,13 @@ using Orvo.Apps;
 using Orvo.Battle;
 using Orvo.Localizations;
 
-/// <summary>Proposes a name, lets the player type another, and registers it. The panel stays until the server has accepted one.</summary>
+/// <summary>
+/// The panel of the call sign: it proposes a name, lets the player type another, and registers it. It stays until the server has
+/// accepted one.
+/// </summary>
 public sealed class CallSignPanel : Component
 {
+    /// <summary>The number of words of which names are made up.</summary>
     const int NameParts = 202;
 
     [At("InputField")]

@@ -9,13 +9,13 @@ public sealed class ChapterHeader : Component
     public Text[] ProgressTextArray = [];
     public Animator TwinkleAnim = null!;
 
-    /// <summary>Lies behind the mark of the current chapter.</summary>
+    /// <summary>The light behind the mark of the current chapter.</summary>
     public SceneObject current = null!;
 
-    /// <summary>Of the current chapter's mark.</summary>
+    /// <summary>The shadow of the current chapter's mark.</summary>
     public Shadow shadow;
 
-    /// <summary>Counted from 0.</summary>
+    /// <summary>The current chapter, counted from 0.</summary>
     public int Chapter { get; private set; }
 
     internal void Initialize(TutorialTexts texts)
@@ -24,7 +24,7 @@ public sealed class ChapterHeader : Component
         Object.SetText("Prologue/Text", texts.Label("area_name"));
     }
 
-    /// <param name="flag">The chapter begins now, with a sparkle.</param>
+    /// <param name="flag">Whether the chapter begins now, with a sparkle.</param>
     public void ProgressEpisode(int num, bool flag)
     {
         Chapter = num;

@@ -19,13 +19,13 @@ public sealed class Tutorial : Component, IFacts
     TutorialSteps _steps = null!;
     string? _movie;
 
-    /// <summary>The prologue runs: there are no bars, and the way back leads out of the game.</summary>
+    /// <summary>Whether the prologue runs. Then there are no bars, and the way back leads out of the game.</summary>
     public static bool IsPrologue { get => Controller.IsPrologue; set => Controller.IsPrologue = value; }
 
     /// <summary>The step that is running or ran last; null before the first.</summary>
     public int? Step => _counter.Current;
 
-    /// <summary>A tap now would bring the next step.</summary>
+    /// <summary>Whether a tap now would bring the next step.</summary>
     public bool AwaitsTap => Step != null && _counter.CanTap && !stage.PrologueStartObj.IsActive && stage.story.DialogTextWriter.ViewAllFlag;
 
     bool IsCovered => Controller.GetTopDialog() is { } top && top != _calls!.Spinner;
@@ -44,7 +44,7 @@ public sealed class Tutorial : Component, IFacts
     public static string ReadTextData(string filepath) =>
         World.The<Resources>().TryText(filepath, out string text) ? text : throw new FileNotFoundException($"There is no text '{filepath}'");
 
-    /// <summary>For looking into a faulty installation.</summary>
+    /// <summary>Notes whether a file exists, for looking into a faulty installation.</summary>
     public static void CheckFileExists(string filepath) =>
         World.Current.Log.Note("tutorial", filepath + (File.Exists(filepath) ? "\nFile Exists!!" : "\nFile does not Exist..."));
 
@@ -97,10 +97,10 @@ public sealed class Tutorial : Component, IFacts
         _movie = null;
     }
 
-    /// <summary>The scene is ready, the awaited button has been pressed, or the call sign accepted.</summary>
+    /// <summary>Goes on without a tap: the scene is ready, the awaited button has been pressed, or the call sign accepted.</summary>
     void Continue() => StartRoutine(ClickWhenUncovered());
 
-    /// <summary>Unlike a tap this comes only once, so it must outlast a dialog, such as the question to quit.</summary>
+    /// <summary>Performs the next step once no dialog lies on top. Unlike a tap this comes only once, so it must outlast the question to quit.</summary>
     IEnumerator<Wait> ClickWhenUncovered()
     {
         while (IsCovered)

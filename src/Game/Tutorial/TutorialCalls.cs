@@ -10,7 +10,7 @@ sealed class TutorialCalls
 {
     const int REDIRECT_LIMIT = 5, TemporaryRedirect = 307;
 
-    /// <summary>A call has failed, and the shell's error dialog is the player's only way on.</summary>
+    /// <summary>Whether a call has failed, and the shell's error dialog is the player's only way on.</summary>
     bool _networkError;
 
     /// <summary>The scene's own busy indicator; unlike other dialogs it doesn't hold up a step.</summary>
@@ -19,9 +19,9 @@ sealed class TutorialCalls
     public IEnumerator<Wait> BattleDo() => AjaxSend(
         "battle/battle_do", "&rival_id=-1&item_id=0&help_id=&is_tutorial=1", async: false, new Dictionary<string, string> { ["boss_id"] = "1000" });
 
-    /// <summary>Ends when the call and its redirects are over, whatever their outcome.</summary>
-    /// <param name="param">Further pairs of the query, each after an ampersand.</param>
-    /// <param name="async">No spinner is shown, and a time-out is no error.</param>
+    /// <summary>Sends a call. It ends when the call and its redirects are over, whatever their outcome.</summary>
+    /// <param name="param">The further pairs of the query, each after an ampersand.</param>
+    /// <param name="async">Whether the story goes on meanwhile: then no spinner is shown, and a time-out is no error.</param>
     public IEnumerator<Wait> AjaxSend(string url, string param, bool async, IReadOnlyDictionary<string, string>? post = null)
     {
         if (!async)
@@ -58,8 +58,8 @@ sealed class TutorialCalls
         Controller.OnError(error);
     }
 
-    /// <summary>Frees this request alone: other reports may still be on their way.</summary>
-    /// <returns>Where the server leads on to, if it does.</returns>
+    /// <summary>Reads a call's outcome, and frees this request alone: other reports may still be on their way.</summary>
+    /// <returns>The address to which the server leads on, if it does.</returns>
     string? Finish(string mode, bool isLostSession, bool async)
     {
         var status = NetworkManager.CheckWwwAccessMode(mode);

@@ -2,10 +2,10 @@ namespace Orvo.Tutorial;
 
 using Orvo.Battle;
 
-/// <summary>All that the prologue shows: scenery, figures, the title card, and the panels of card, formation and victory.</summary>
+/// <summary>The scene of the prologue: scenery, figures, the title card, and the panels of card, formation and victory.</summary>
 public sealed class TutorialStage : Component
 {
-    /// <summary>Seconds a character, from the title card until the scene is left.</summary>
+    /// <summary>Seconds for each character that is typed, from the title card until the scene is left.</summary>
     const float OpeningInterval = 0.1f;
 
     /// <summary>The lines of the card panel: where each stands, and the key of its value. Its caption has "text_" before that.</summary>
@@ -23,7 +23,7 @@ public sealed class TutorialStage : Component
     public CallSignPanel InputDialogObj = null!;
     public StoryPanel story = null!;
 
-    /// <summary>The soldier in front takes this colour while the guide stands before him.</summary>
+    /// <summary>The colour of the soldier in front while the guide stands before him.</summary>
     public Color behindGuide;
 
     TutorialTexts _texts = null!;
@@ -31,7 +31,7 @@ public sealed class TutorialStage : Component
 
     public Button StartBattleButton => PrepareBattlePanelObj.Find<Button>("Content/Panel/StartBattleButton")!;
 
-    /// <summary>Both lead on from the card's panel.</summary>
+    /// <summary>The two buttons that lead on from the card's panel.</summary>
     public SceneObject[] CardButtons => [CardDetailObj.Find("Content/NextButtonTop")!, CardDetailObj.Find("Content/Panel/NextButton")!];
 
     internal void Initialize(TutorialTexts texts, TutorialCalls calls)
@@ -58,8 +58,8 @@ public sealed class TutorialStage : Component
     }
 
     /// <summary>Shows the first card with its values.</summary>
-    /// <param name="layerflag">The dimming layer stays over it.</param>
-    /// <param name="next">What its two buttons do.</param>
+    /// <param name="layerflag">Whether the dimming layer stays over it.</param>
+    /// <param name="next">Called when one of its two buttons is pressed.</param>
     public void AssignCardData(bool layerflag, Action next)
     {
         ShowPanel(CardDetailObj);
@@ -80,7 +80,7 @@ public sealed class TutorialStage : Component
         content.SetText("Panel/CardMessage/Text", _texts.CardComment);
     }
 
-    /// <param name="layerflag">The dimming layer lies over it.</param>
+    /// <param name="layerflag">Whether the dimming layer lies over it.</param>
     public void ShowPreparation(bool layerflag)
     {
         ShowPanel(PrepareBattlePanelObj);
@@ -92,12 +92,13 @@ public sealed class TutorialStage : Component
         panel.SetText("TopImage/Text", _texts.Story("14-1"));
     }
 
-    /// <param name="withAllies">The ten cards have fought too.</param>
-    /// <param name="next">What its button does.</param>
+    /// <param name="withAllies">Whether the ten cards have fought too.</param>
+    /// <param name="next">Called when its button is pressed.</param>
     public void ShowVictory(bool withAllies, Action next)
     {
         ShowPanel(WinBattleObj);
-        LayerObj.IsActive = CardDetailObj.IsActive = false;
+        LayerObj.IsActive = false;
+        CardDetailObj.IsActive = false;
         var panel = WinBattleObj.Find("Content/Panel")!;
         panel.SetText("BattleResults/Text", _texts.Label("text_result"));
         panel.SetText("BattleResults/Victory", _texts.Label("text_victory"));
@@ -118,11 +119,12 @@ public sealed class TutorialStage : Component
 
     void ShowPanel(SceneObject panel)
     {
-        TopObj.IsActive = BottomObj.IsActive = false;
+        TopObj.IsActive = false;
+        BottomObj.IsActive = false;
         panel.IsActive = true;
     }
 
-    /// <summary>When the title card has played out, the guide begins to speak.</summary>
+    /// <summary>Lets the guide begin to speak when the title card has played out.</summary>
     IEnumerator<Wait> EndProcess(Animator titleCard)
     {
         while (titleCard.Progress <= 1)

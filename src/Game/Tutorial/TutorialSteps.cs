@@ -5,7 +5,7 @@ using Orvo.Battle;
 using Orvo.Network;
 
 /// <summary>One thing that a step does.</summary>
-/// <returns>What the rest of the step waits for; null when it is done at once.</returns>
+/// <returns>The routine for which the rest of the step waits; null when it is done at once.</returns>
 delegate IEnumerator<Wait>? Cue();
 
 /// <summary>The script of the prologue: the table of its steps, and below it the words that the table is written in.</summary>
@@ -94,7 +94,7 @@ sealed class TutorialSteps(TutorialStage stage, TutorialTexts texts, TutorialCal
 
     SceneObject[] Soldiers => [stage.SoldiersLeft, stage.SoldiersCenter, stage.SoldiersRight];
 
-    /// <summary>The name may have been given on another machine.</summary>
+    /// <summary>The player's name. It may have been given on another machine, which this one doesn't know.</summary>
     string CallSign => SystemData.GetPrologueCallSign() is { Length: > 0 } name ? name : texts.Label("commander");
 
     Cue Se => Sound(ClickSound);
@@ -145,10 +145,10 @@ sealed class TutorialSteps(TutorialStage stage, TutorialTexts texts, TutorialCal
 
     Cue Victory(bool withAllies) => Do(() => stage.ShowVictory(withAllies, Next));
 
-    /// <summary>The step waits for it.</summary>
+    /// <summary>Calls the server. The step waits for it.</summary>
     Cue Call(string path, bool async = false) => () => calls.AjaxSend(path, "", async);
 
-    /// <summary>Runs in the background, while the story goes on.</summary>
+    /// <summary>Calls the server in the background, while the story goes on.</summary>
     Cue Report(string path, string param = "") => Do(() => stage.StartRoutine(calls.AjaxSend(path, param, async: true)));
 
     Cue ReportCount(int step) => Report("tutorial/guide/get_count", $"&count={step}");

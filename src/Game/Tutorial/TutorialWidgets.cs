@@ -1,9 +1,9 @@
 namespace Orvo.Tutorial;
 
-/// <summary>What the prologue's panels all do to their widgets.</summary>
+/// <summary>A helper for the widgets of the prologue's panels.</summary>
 static class TutorialWidgets
 {
-    /// <summary>A button serves several steps, and does only what the latest one wants.</summary>
+    /// <summary>Gives a button a new task. It serves several steps, and does only what the latest one wants.</summary>
     public static void ReplaceHandlers(this Button button, Action handler)
     {
         button.onClick.Clear();

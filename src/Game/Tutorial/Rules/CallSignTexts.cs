@@ -1,6 +1,6 @@
 namespace Orvo.Tutorial;
 
-/// <summary>What the dialog of the call sign says.</summary>
+/// <summary>The words of the call sign's dialog.</summary>
 static class CallSignTexts
 {
     public static string Question(TutorialTexts texts, string callSign)
@@ -12,8 +12,8 @@ static class CallSignTexts
             : $"{first}{name}{texts.Label("TUTORIAL_TXT_CONFIRM_REGISTER2")}<color=lime> {note}</color>";
     }
 
-    /// <param name="reply">What the server has answered, if that could be read.</param>
-    /// <returns>Null when the name is accepted.</returns>
+    /// <param name="reply">The server's answer, if that could be read.</param>
+    /// <returns>The words that refuse the name; null when it is accepted.</returns>
     public static string? Refusal(TutorialTexts texts, Json reply)
     {
         const int longestName = 60;
@@ -24,6 +24,6 @@ static class CallSignTexts
             : null;
     }
 
-    /// <summary>An empty tag behind each bracket keeps it from opening one: it is shown, not obeyed.</summary>
+    /// <summary>Lets typed tags be shown and not obeyed: an empty one behind each bracket keeps it from opening one.</summary>
     static string Literal(string typed) => typed.Replace("<", "<<b></b>");
 }

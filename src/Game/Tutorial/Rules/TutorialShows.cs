@@ -46,10 +46,10 @@ sealed class TutorialShows(TutorialTexts texts, string server)
         Raw("isTweenBehaviour", "true"),
         Text("tweenBehaviourAssetBundlePath", "Tween/Tutorial/Clear/Main")));
 
-    /// <summary>The card that a player of the other variant begins with is new to this one.</summary>
+    /// <summary>The variable that marks the other variant's first card as new to this player.</summary>
     string OtherFirstCard => texts.CardImage == TenCards[0] ? "is_new_3" : "is_new_1";
 
-    /// <param name="front">Opens the object and holds its variables, up to a comma.</param>
+    /// <param name="front">The beginning of the message, which opens the object and holds its variables, up to a comma.</param>
     public string TenCardDraw(string front) => Message(front.Replace("is_new_other", OtherFirstCard, StringComparison.Ordinal) + string.Join(',',
         Raw("image", JsonObject([.. TenCards.Select((card, index) => Picture(index, card, "ms"))])),
         Text("rootPath", server + "swf/gacha/en/gacha_free_ten/"),
@@ -66,7 +66,7 @@ sealed class TutorialShows(TutorialTexts texts, string server)
 
     static string Callback(int resumeValue) => CustomScheme.CreateCustomScheme("unity.open", $$"""{"scene":"Tutorial", "params":"{{resumeValue}}"}""");
 
-    /// <summary>Joined by hand, because a member may stand twice.</summary>
+    /// <summary>Writes an object. It is joined by hand, because a member may stand twice.</summary>
     static string JsonObject(params string[] members) => $"{{{string.Join(',', members)}}}";
 
     static string Text(string name, string text) => Raw(name, Json.Write(text));

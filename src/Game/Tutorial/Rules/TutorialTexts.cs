@@ -1,11 +1,11 @@
 namespace Orvo.Tutorial;
 
-/// <summary>All that the prologue says in one language, and the first card of one player.</summary>
+/// <summary>The texts of the prologue in one language, and the first card of one player.</summary>
 sealed class TutorialTexts
 {
     readonly Json _table, _card;
 
-    /// <param name="readTextData">Gives the text that comes with the program under a path.</param>
+    /// <param name="readTextData">Reads the text that comes with the program under a path.</param>
     public TutorialTexts(string language, string userId, Func<string, string> readTextData)
     {
         Language = Consts.Language.List.Contains(language) ? language : Consts.Language.EN;
@@ -18,7 +18,7 @@ sealed class TutorialTexts
     /// <summary>The language of the table: English for all that have none of their own.</summary>
     public string Language { get; }
 
-    /// <summary>Names the first card in the files of the battles.</summary>
+    /// <summary>The letter for the first card in the names of the battles' files.</summary>
     public string BattleJsonSignature { get; }
 
     public string CardName => Need(_card, "card_name");
@@ -31,9 +31,9 @@ sealed class TutorialTexts
 
     public string Story(string key) => Need(_table["story"], key);
 
-    /// <summary>The two files that make the script of a battle when they are joined.</summary>
+    /// <summary>Names the two files that make the script of a battle when they are joined.</summary>
     public string[] BattleFiles(int index) => [$"Json/Tutorial/Battle0{index}Front", $"Json/Tutorial/Battle0{index}{BattleJsonSignature}{Language}"];
 
-    /// <summary>A missing text shows its key: an empty one would hide the mistake.</summary>
+    /// <summary>Finds a text. A missing one shows its key: an empty one would hide the mistake.</summary>
     static string Need(Json texts, string key) => texts[key].Text ?? key;
 }
