@@ -3,8 +3,8 @@ namespace Orvo.Host;
 using Orvo.Network;
 
 /// <summary>
-/// Most of the start is code that runs for the first time. While the window opens, other threads run the same code for
-/// nothing, and the game then finds it compiled.
+/// Warms up the just-in-time compiler: most of the start is code that runs for the first time. While the window opens, other
+/// threads run the same code for nothing, and the game then finds it compiled.
 /// </summary>
 static class Rehearsal
 {

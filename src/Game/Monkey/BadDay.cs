@@ -7,8 +7,8 @@ using System.Text.Json.Nodes;
 using Orvo.Server;
 
 /// <summary>
-/// Decides which answers of the server go wrong, and how. Only the seed, the path and how often that was asked for count, so
-/// a round can be repeated although requests overtake each other.
+/// Injects faults: decides which answers of the server go wrong, and how. Only the seed, the path and how often that was asked for
+/// count, so a round can be repeated although requests overtake each other.
 /// </summary>
 /// <param name="share">The share of answers that go wrong, from 0 to 1.</param>
 sealed class BadDay(int seed, double share)

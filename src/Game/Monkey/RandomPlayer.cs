@@ -3,7 +3,7 @@ namespace Orvo.Monkey;
 using System.Diagnostics;
 using Orvo.Host;
 
-/// <summary>Plays round after round at random, each with a seed of its own, and tells what broke and how to repeat it.</summary>
+/// <summary>The monkey test: plays round after round at random, each with a seed of its own, and tells what broke and how to repeat it.</summary>
 static class RandomPlayer
 {
     /// <summary>Plays at least one round, and as many as fit into the time.</summary>

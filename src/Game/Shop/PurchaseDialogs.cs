@@ -103,13 +103,13 @@ sealed class PurchaseDialogs
     {
         var dialog = Create(titleKey);
         dialog.PositiveButtonSettings = OkButton(onOk);
-        dialog.NegativeButtonSettings = new(true, LabelOr("Cancel_Button_Label", Localization.StringConsts.Cancel));
+        dialog.NegativeButtonSettings = new(enabled: true, LabelOr("Cancel_Button_Label", Localization.StringConsts.Cancel));
         return dialog;
     }
 
-    AlertDialog.ButtonSettings OkButton(Action? onClick) => new(true, LabelOr("OK_Button_Label", Localization.StringConsts.OK), onClick, color: Highlight);
+    AlertDialog.ButtonSettings OkButton(Action? onClick) => new(enabled: true, LabelOr("OK_Button_Label", Localization.StringConsts.OK), onClick, color: Highlight);
 
-    AlertDialog.ButtonSettings BandButton(AGE_ID id) => new(true, _reply[KeyOf(id)], () => SendAgeVerification2DataAD(id), color: Highlight);
+    AlertDialog.ButtonSettings BandButton(AGE_ID id) => new(enabled: true, _reply[KeyOf(id)], () => SendAgeVerification2DataAD(id), color: Highlight);
 
     /// <summary>Finds the label of a button. Nobody should agree to a purchase by a blank one.</summary>
     string LabelOr(string key, string fallback) => _reply[key] is { Length: > 0 } label ? label : fallback;

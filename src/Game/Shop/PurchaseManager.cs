@@ -72,8 +72,8 @@ public sealed class PurchaseManager : Component, IIabReceiver
     public static bool IsPending(string productId) => managerInstance._pending.Any(product => product.Id == productId);
 
     /// <summary>
-    /// Buys a product. That begins with a look for an earlier purchase, which is then delivered in place of a new one. It may be of another product: only
-    /// once all that was paid is delivered does the server know what a minor has spent.
+    /// Buys a product. That begins with a look for an earlier purchase, which is then delivered in place of a new one. It may be of
+    /// another product: only once all that was paid is delivered does the server know what a minor has spent.
     /// </summary>
     public static void Buy(string itemId)
     {
@@ -168,7 +168,7 @@ public sealed class PurchaseManager : Component, IIabReceiver
             manager.errorDialog.Title = "Error";
             manager.errorDialog.PositiveButtonSettings = new(false);
             manager.errorDialog.NegativeButtonSettings = new(false);
-            manager.errorDialog.NeutralButtonSettings = new(true, "OK");
+            manager.errorDialog.NeutralButtonSettings = new(enabled: true, "OK");
         }
 
         manager.errorDialog.Detail = message;

@@ -59,7 +59,7 @@ public sealed class CallSignPanel : Component
         dialog.Title = _texts.Label("TUTORIAL_CAPS_REGISTERCALLSIGN");
         dialog.CloseButtonEnabled = false;
         dialog.EndsWithScreen = true;
-        dialog.PositiveButtonSettings = new(true, _texts.Label("TXT_BTN_CANCEL"), se: "se_sys_ng");
+        dialog.PositiveButtonSettings = new(enabled: true, _texts.Label("TXT_BTN_CANCEL"), se: "se_sys_ng");
         dialog.NegativeButtonSettings = new(canConfirm, _texts.Label("CAPS_CONFIRM"), () => StartRoutine(UpdateNickname(CallSign)));
         dialog.NeutralButtonSettings = new(false);
         dialog.Recommended = canConfirm ? AlertDialog.Answers.Negative : AlertDialog.Answers.Positive;

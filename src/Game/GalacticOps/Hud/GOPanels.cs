@@ -153,7 +153,7 @@ sealed class GOPanels : MapBase<GOManager>
 
     void Confirm(MapPanel panel, string questionKey, string labelKey, Action exit)
     {
-        var dialog = AlertDialog.ShowQuestion("", Word(questionKey), new(true, Word("ui_cancel_text")), new(true, Word(labelKey), () =>
+        var dialog = AlertDialog.ShowQuestion("", Word(questionKey), new(enabled: true, Word("ui_cancel_text")), new(enabled: true, Word(labelKey), () =>
         {
             panel.Interactable = false;
             exit();

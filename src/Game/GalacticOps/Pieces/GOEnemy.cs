@@ -6,11 +6,17 @@ using static Orvo.MapBase.MapUtil;
 /// <summary>An enemy or a boss, with a pip for each life and each step that it has left in this turn.</summary>
 sealed class GOEnemy : MapCard, IActor
 {
-    /// <summary>The place of the first action pip, and the way from one to the next.</summary>
-    const float actionBitPositionBase = 2.3f, actionBitPositionRatio = 0.8f;
+    /// <summary>The place of the first action pip.</summary>
+    const float actionBitPositionBase = 2.3f;
 
-    /// <summary>How far it steps forward when the player stands right behind it, and how fast.</summary>
-    const float StepForward = 16, StepSpeed = 110;
+    /// <summary>The way from one action pip to the next.</summary>
+    const float actionBitPositionRatio = 0.8f;
+
+    /// <summary>How far an enemy steps forward when the player stands right behind it.</summary>
+    const float StepForward = 16;
+
+    /// <summary>The speed of that step, in units a second.</summary>
+    const float StepSpeed = 110;
 
     public SceneObject hpBitParent = null!, actionBitParent = null!;
     public Template actionBit = null!;

@@ -145,7 +145,11 @@ public sealed class QuestCardView : Component, ICardView
     {
         if (Card.Marches && !Card.IsTherapist)
             Lunge();
-        if (!Card.UseEffectLine || _actionsSinceLine++ <= countNextEffectLineAppears || target.View is not QuestCardView other)
+        if (!Card.UseEffectLine)
+            return;
+        bool isLineDue = _actionsSinceLine > countNextEffectLineAppears;
+        _actionsSinceLine++;
+        if (!isLineDue || target.View is not QuestCardView other)
             return;
         _actionsSinceLine = 0;
         var (from, to) = Card.IsPlayer ? (anchorTopRight, other.anchorTopRight) : (anchorTopLeft, other.anchorTopLeft);
@@ -171,7 +175,7 @@ public sealed class QuestCardView : Component, ICardView
     {
         if (hasCrossed)
             SetTargetPosition(_board.GoalOf(this));
-        SetArea(false, Vector3.Zero);
+        SetArea(isVisible: false, Vector3.Zero);
         StopAllEffectCardAnimations();
         animator.Play(CardAnimation.Hide);
         (Card.Weapon as WeaponVossel)?.OnRemoveFromStage();
@@ -199,7 +203,7 @@ public sealed class QuestCardView : Component, ICardView
         var hand = _board.hand;
         if (Card.Cell != Cell.None)
         {
-            SetArea(true, _board.GetAnchorPosition(Card.Cell.Line, Card.Cell.Row));
+            SetArea(isVisible: true, _board.GetAnchorPosition(Card.Cell.Line, Card.Cell.Row));
             _target = _area.Position + Framing.Up * Lift;
             _targetScale = Framing.CardScale;
         }

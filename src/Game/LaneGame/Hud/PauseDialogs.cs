@@ -42,7 +42,7 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
 
     void Ask(string question, string stay, string leave, Action onLeave)
     {
-        _dialog = AlertDialog.ShowQuestion(Localized("APP_LANE_PAUSE"), Localized(question), new(true, stay, Resume, RefuseSound), new(true, leave, onLeave));
+        _dialog = AlertDialog.ShowQuestion(Localized("APP_LANE_PAUSE"), Localized(question), new(enabled: true, stay, Resume, RefuseSound), new(enabled: true, leave, onLeave));
         _dialog.Cancelable = true;
         _dialog.EndsWithScreen = true;
         _dialog.OnCancel += Resume;

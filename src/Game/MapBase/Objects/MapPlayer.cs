@@ -170,8 +170,9 @@ abstract class MapPlayer : MapCard
     }
 
     /// <summary>
-    /// Finds the cell that a click means. Cards stand upright and cover the cells behind them: a click on a face means its card, and one
-    /// on the player's own face means to stay. Faces of cards that can't be reached leave the click to the cell behind them.
+    /// Finds the cell that a click means. Cards stand upright and cover the cells behind them: a click on a face means its card,
+    /// and one on the player's own face means to stay. Faces of cards that can't be reached leave the click to the cell behind
+    /// them.
     /// </summary>
     MapPiece? PieceUnder(Pointer pointer)
     {

@@ -11,8 +11,11 @@ sealed class MapBackground : MapBase<MapManager>
     /// <summary>The share of that way that the sky covers in a step.</summary>
     const float SlideShare = 0.2f;
 
-    /// <summary>Width of the sky's picture, and of a wide one.</summary>
-    const float BASE_SCALE = 600, BASE_SCALE_WIDE = 1200;
+    /// <summary>Width of the sky's picture.</summary>
+    const float BASE_SCALE = 600;
+
+    /// <summary>Width of a wide picture.</summary>
+    const float BASE_SCALE_WIDE = 1200;
 
     /// <summary>Units a second that a wide sky drifts at speed 1.</summary>
     const float Drift = 12;

@@ -18,8 +18,8 @@ public partial class SettingManager
             var dialog = AlertDialog.ShowQuestion(
                 texts.GetValue("UNITY_CLIENT_CLEAR_CACHE"),
                 texts.GetValue("UNITY_CLIENT_DIALOG_CONFIRMATION_DETAIL"),
-                positive: new(true, Localization.StringConsts.Cancel),
-                negative: new(true, Localization.StringConsts.OK, static () => Controller.ClearCache(onlyWebView: false)));
+                positive: new(enabled: true, Localization.StringConsts.Cancel),
+                negative: new(enabled: true, Localization.StringConsts.OK, static () => Controller.ClearCache(onlyWebView: false)));
             dialog.Recommended = AlertDialog.Answers.None;
         }
     }

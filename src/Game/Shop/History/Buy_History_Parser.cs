@@ -7,8 +7,11 @@ public sealed class Buy_History_Parser : Component, IFacts
 {
     const string FirstPage = "json/buy_history";
 
-    /// <summary>The templates of a row and of a page button.</summary>
-    public SceneObject m_Record = null!, m_PageButton = null!;
+    /// <summary>The template of a row.</summary>
+    public SceneObject m_Record = null!;
+
+    /// <summary>The template of a page button.</summary>
+    public SceneObject m_PageButton = null!;
 
     public int m_MaxButton = 5;
     public float m_ButtonInterval = 1.2f, m_ButtonCenterEven = 1.1f, m_ButtonCenterOdd = 0.5f;

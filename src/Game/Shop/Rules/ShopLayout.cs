@@ -4,8 +4,11 @@ namespace Orvo.Shop;
 static class ShopLayout
 {
     public const float Width = 320;
-    /// <summary>Heights of the two offers of free crystals.</summary>
-    public const float UpperOffer = 201, LowerOffer = 205;
+    /// <summary>Height of the offer of free crystals above the packs.</summary>
+    public const float UpperOffer = 201;
+
+    /// <summary>Height of the one below them.</summary>
+    public const float LowerOffer = 205;
 
     /// <summary>Height of the line that each pack has more in the campaign.</summary>
     public const float CampaignLine = 19;

@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The store to practise with, where there is no real one: everything can be bought, and nobody pays. What was bought is kept until it has
-/// been delivered, also when the game ends meanwhile.
+/// The store to practise with, where there is no real one: everything can be bought, and nobody pays. What was bought is kept until
+/// it has been delivered, also when the game ends meanwhile.
 /// </summary>
 sealed class PracticeStore
 {

@@ -1,6 +1,6 @@
 namespace Orvo.Shop;
 
-/// <summary>Moves its own object up and down with the pointer, and lets it run on: for pages without a scroll view.</summary>
+/// <summary>Kinetic scrolling for pages without a scroll view: the object moves up and down with the pointer, and runs on when it is let go.</summary>
 public sealed class PanelScroll : Component, IRollable
 {
     /// <summary>The way that a notch of the wheel gives. With the usual reduction it runs on for about forty units.</summary>

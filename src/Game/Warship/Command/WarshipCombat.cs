@@ -3,8 +3,8 @@ namespace Orvo.WarshipCombat;
 using Orvo.Chats;
 
 /// <summary>
-/// The command screen of the guild's warship war. Every command is a request, and every reply refreshes the whole screen. When a reply says that a
-/// turn has been resolved, the screen hides behind the replay, which starts it anew at its end.
+/// The command screen of the guild's warship war. Every command is a request, and every reply refreshes the whole screen. When a
+/// reply says that a turn has been resolved, the screen hides behind the replay, which starts it anew at its end.
 /// </summary>
 public sealed class WarshipCombat : Component, IReplayHost, IFacts
 {

@@ -11,8 +11,8 @@ static class DialogStates
     {
         yield return Wait.All(ShellStates.Scenery(stage));
         var dialog = NewAlert("Guild battle", "Your guild battle starts in 12 minutes.\nDo you want to take part?");
-        dialog.NegativeButtonSettings = new(true, Localization.StringConsts.No);
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.Yes);
+        dialog.NegativeButtonSettings = new(enabled: true, Localization.StringConsts.No);
+        dialog.PositiveButtonSettings = new(enabled: true, Localization.StringConsts.Yes);
         dialog.Show();
     }
 
@@ -95,9 +95,9 @@ static class DialogStates
     static void ShowThree(string neutral)
     {
         var dialog = NewAlert("Keep this deck?", "It differs from the one that is stored.");
-        dialog.PositiveButtonSettings = new(true, "Save");
-        dialog.NeutralButtonSettings = new(true, neutral);
-        dialog.NegativeButtonSettings = new(true, "Discard");
+        dialog.PositiveButtonSettings = new(enabled: true, "Save");
+        dialog.NeutralButtonSettings = new(enabled: true, neutral);
+        dialog.NegativeButtonSettings = new(enabled: true, "Discard");
         dialog.Show();
     }
 
@@ -106,7 +106,7 @@ static class DialogStates
         var dialog = AlertDialog.Create();
         dialog.Title = title;
         dialog.Detail = detail;
-        dialog.PositiveButtonSettings = new(true, Localization.StringConsts.OK);
+        dialog.PositiveButtonSettings = new(enabled: true, Localization.StringConsts.OK);
         dialog.NeutralButtonSettings = new(false);
         dialog.NegativeButtonSettings = new(false);
         return dialog;

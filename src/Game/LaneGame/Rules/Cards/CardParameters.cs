@@ -110,7 +110,8 @@ public abstract class CardParameters
         {
             Set(ref _atkTime, ref _defaultAtkTime, value, _defaultAtkTime < 0);
             AtkNum = value switch { 0 => 0, < 1 => (int)Math.Min(MathF.Floor(1 / value), MostAttacks), _ => 1 };
-            AtkWaitCounter = AtkWait = Math.Max((int)value, 1);
+            AtkWait = Math.Max((int)value, 1);
+            AtkWaitCounter = AtkWait;
         }
     }
 
@@ -170,7 +171,8 @@ public abstract class CardParameters
     /// <returns>Whether the card must go on waiting.</returns>
     public bool UpdateAtkWaitCounter()
     {
-        if (--AtkWaitCounter >= 1)
+        AtkWaitCounter--;
+        if (AtkWaitCounter >= 1)
             return true;
         AtkWaitCounter = AtkWait;
         return false;

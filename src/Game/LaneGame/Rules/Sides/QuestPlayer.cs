@@ -115,14 +115,17 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
         card.View?.OnDrawn();
     }
 
-    /// <summary>Chooses a card of the hand that can be paid, each with the same chance.</summary>
+    /// <summary>Chooses a card of the hand that can be paid, each with the same chance: reservoir sampling, which needs no list of them.</summary>
     QuestCard? ChooseCard()
     {
         QuestCard? chosen = null;
         int candidates = 0;
         foreach (var card in _hands)
         {
-            if (card != null && CanPay(card) && Game.Random.Next(++candidates) == 0)
+            if (card == null || !CanPay(card))
+                continue;
+            candidates++;
+            if (Game.Random.Next(candidates) == 0)
                 chosen = card;
         }
 

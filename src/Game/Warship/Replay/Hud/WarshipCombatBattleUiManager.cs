@@ -20,8 +20,13 @@ public sealed class WarshipCombatBattleUiManager : Component
     /// <summary>The mark's colour for each side.</summary>
     public Color ownColor, enemyColor;
 
-    /// <summary>The places of panel and banners in the two layouts: one is high when the other is low.</summary>
-    public SceneObject HighPanel = null!, LowPanel = null!, HighBanner = null!, LowBanner = null!, Banners = null!;
+    /// <summary>The places of the panel in the two layouts.</summary>
+    public SceneObject HighPanel = null!, LowPanel = null!;
+
+    /// <summary>The places of the banners: they are low when the panel is high.</summary>
+    public SceneObject HighBanner = null!, LowBanner = null!;
+
+    public SceneObject Banners = null!;
 
     ReplayScript _script = null!;
     bool _isGaugeGroupDisplay, _isSwitchUnderPanel, _isEnding;

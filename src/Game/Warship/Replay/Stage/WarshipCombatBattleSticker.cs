@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>Follows another object by a share of its movement: the layers of the background slide at different speeds.</summary>
+/// <summary>Gives the background its parallax: follows another object by a share of its movement, so that the layers slide at different speeds.</summary>
 public sealed class WarshipCombatBattleSticker : Component
 {
     /// <summary>The object to follow. Its values in the world become local ones of this object.</summary>
