@@ -63,7 +63,12 @@ public partial class Controller
         _globalSpinnerDialog.OnClosed += () => _isTipsEnabled = false;
     }
 
-    void UpdateAge() => _age = IsBusy || World.Scenes.IsChanging ? 0 : _age + Clock.RealDelta;
+    /// <summary>Counts the screen's age. A row of quick clicks that goes on over the change belongs to the old screen to its end.</summary>
+    void UpdateAge()
+    {
+        bool isStillClicked = _age < DoubleClick && World.The<Input>().Pointer.Phase != PointerPhase.Up;
+        _age = IsBusy || World.Scenes.IsChanging || isStillClicked ? 0 : _age + Clock.RealDelta;
+    }
 
     void UpdateContentOverlay()
     {

@@ -77,16 +77,20 @@ public sealed class ChatWindowTests : IDisposable
 
     /// <summary>The way on of a battle lies where the page after it has the chat's button.</summary>
     [Fact]
-    public void TheSecondHalfOfADoubleClickOpensNothing()
+    public void ClicksThatFollowQuicklyOpenNothing()
     {
         Controller.StartProcessing();
         Pass(1);
         Controller.EndProcessing();
         _game.World.RunUntil(static () => Controller.ProcessingState == Apps.Dialog.StateType.Idle);
         var button = Stage.MiddleOf(Footer.ButtonSettings[3].Object);
-        Pass(0.1);
-        Tap();
-        Assert.False(Controller.IsChatWindowVisible);
+        for (int click = 0; click < 4; click++)
+        {
+            Pass(0.1);
+            Tap();
+            Assert.False(Controller.IsChatWindowVisible);
+        }
+
         Pass(0.3);
         Tap();
         Assert.True(Controller.IsChatWindowVisible);
