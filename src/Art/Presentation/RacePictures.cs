@@ -78,7 +78,7 @@ static class RacePictures
         Scenery.Stars(ink, random, new(0, 0, 1000, 480), 200, Tones.White);
         ink.Flat(Outline.Circle(470, 560, 70), Tones.Cream.Veil(0.7f), 36, SKBlendMode.Plus);
         ink.Flat(Outline.Circle(470, 560, 52), Tones.Cream);
-        ink.Flat(Outline.Circle(575, 470, 20), Tones.Hex("FFD9C0"));
+        ink.Flat(Outline.Circle(575, 530, 20), Tones.Hex("FFD9C0"));
         for (int i = 0; i < 14; i++)
             ink.Flat(Outline.Oval(random.Between(200, 800), random.Between(380, 620), random.Between(60, 170), random.Between(3, 8)),
                 Tones.Hex("7A4484").Veil(0.45f), 3);
