@@ -19,6 +19,7 @@ sealed class TutorialShows(TutorialTexts texts, string server)
             Text("txt_skip", texts.Label("txt_skip")),
             Text("is_new_1", "1"),
             Text("card_rare_1", "2"),
+            Text("card_name_1", texts.CardName),
             Text("card_num", "1"),
             Text("card_now", "1"),
             Text("card_max", "150"),
