@@ -18,6 +18,7 @@ public sealed class TutorialStage : Component
     public SceneObject TopObj = null!, BottomObj = null!, LayerObj = null!, PrologueStartObj = null!;
     public SceneObject SoldiersLeft = null!, SoldiersCenter = null!, SoldiersRight = null!;
     public SceneObject CardDetailObj = null!, PrepareBattlePanelObj = null!, WinBattleObj = null!;
+    public Button StartBattleButton = null!;
     public Image BackGround = null!;
     public ChapterHeader HeaderObj = null!;
     public CallSignPanel InputDialogObj = null!;
@@ -28,8 +29,6 @@ public sealed class TutorialStage : Component
 
     TutorialTexts _texts = null!;
     TutorialCalls _calls = null!;
-
-    public Button StartBattleButton => PrepareBattlePanelObj.Find<Button>("Content/Panel/StartBattleButton")!;
 
     /// <summary>The two buttons that lead on from the card's panel.</summary>
     public SceneObject[] CardButtons => [CardDetailObj.Find("Content/NextButtonTop")!, CardDetailObj.Find("Content/Panel/NextButton")!];

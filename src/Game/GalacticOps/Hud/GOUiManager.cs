@@ -17,6 +17,11 @@ sealed class GOUiManager : MapUiManager, IOverlay
     public Text UtilityButtonLabel = null!;
     public Image UtilityIcon = null!;
     public Picture recoverIcon = null!, standByIcon = null!;
+    public Text RecoverCautionText = null!;
+
+    [At("Top/SectorStartAnim/Frame/TitleText")]
+    public Text SectorTitle = null!;
+
     public SceneObject RecoverUi = null!, MapDetail = null!;
     public Toggle mapDetailToggle = null!;
     public GOPanels Panels = null!;
@@ -41,7 +46,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
     }
 
     /// <summary>The words of this overlay, which is the question whether to recover. It holds the board until it is answered.</summary>
-    string IOverlay.Caption => RecoverUi.Find<Text>("RecoverCautionText")!.text;
+    string IOverlay.Caption => RecoverCautionText.text;
 
     bool IOverlay.Cancelable => true;
 
@@ -74,7 +79,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
         if (!State.isOpening)
             return;
         if (Page.Text("ui_sector") is { } word && Page.Text("sector_num") is { } number)
-            SectorStartAnim.Object.Find<Text>("Frame/TitleText")!.Set($"{word} <size=30>{number}</size>");
+            SectorTitle.Set($"{word} <size=30>{number}</size>");
         SectorStartAnim.Object.IsActive = true;
         StartRoutine(MapUtil.WaitAnimation(SectorStartAnim, "Show", () => SectorStartAnim.Object.IsActive = false));
     }

@@ -15,7 +15,7 @@ abstract class MapUiManager : MapBase<MapManager>
     /// <summary>The buttons that a panel or a drag of the board locks.</summary>
     public Group Footer = null!;
 
-    public SceneObject Badge = null!, Connecting = null!;
+    public SceneObject Badge = null!, BadgeCover = null!, Connecting = null!;
     public Animator ScreenAllAnim = null!, LevelUpAnim = null!;
     public MapDialog ExaustAnim = null!, ErrorDialogAnim = null!, GoalAnim = null!;
     public BattleUi battleUi = null!;
@@ -188,7 +188,7 @@ abstract class MapUiManager : MapBase<MapManager>
         Badge.IsActive = Page.CheckKey("boss_stock");
         Badge.Find<Text>()!.Set(Page.Text("boss_stock"));
         bool isFull = Page.CheckKey("boss_stock_max") && (Page.Int("boss_stock") ?? 0) >= (Page.Int("boss_stock_max") ?? 1);
-        Badge.Find("BadgeCover")!.IsActive = isFull;
+        BadgeCover.IsActive = isFull;
     }
 
     IEnumerator<Wait> ShowLevelUp()

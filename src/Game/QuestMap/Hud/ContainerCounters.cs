@@ -12,7 +12,7 @@ sealed class ContainerCounters : MapBase<QuestMapManager>
     static readonly string[] StockKeys = ["stock_num_a", "stock_num_b", "stock_num_c"];
 
     /// <summary>The counters for bronze, silver and gold.</summary>
-    public List<SceneObject> counters = [];
+    public List<MapCounter> counters = [];
 
     public Dictionary<ItemType, int> ItemDic { get; } = [];
 
@@ -22,8 +22,9 @@ sealed class ContainerCounters : MapBase<QuestMapManager>
         foreach (var type in Enum.GetValues<ItemType>())
         {
             string key = StockKeys[(int)type - 1];
-            CounterOf(type).IsActive = Page.Text(key) is not (null or "inactive");
-            if (CounterOf(type).IsActive)
+            bool isShown = Page.Text(key) is not (null or "inactive");
+            CounterOf(type).Object.IsActive = isShown;
+            if (isShown)
                 ItemDic[type] = Page.Int(key) ?? 0;
         }
 
@@ -36,15 +37,15 @@ sealed class ContainerCounters : MapBase<QuestMapManager>
         StartRoutine(MapUtil.WaitMethod(Delay, () =>
         {
             Show();
-            CounterOf(type).Find<Animator>("ItemBoxAdditive")!.Restart("Show");
+            CounterOf(type).ItemBoxAdditive.Restart("Show");
         }));
     }
 
     void Show()
     {
         foreach (var (type, count) in ItemDic)
-            CounterOf(type).Find<Text>("Count")!.Set($"×{count}");
+            CounterOf(type).Count.Set($"×{count}");
     }
 
-    SceneObject CounterOf(ItemType type) => counters[(int)type - 1];
+    MapCounter CounterOf(ItemType type) => counters[(int)type - 1];
 }

@@ -8,6 +8,10 @@ sealed class QuestMapUiManager : MapUiManager
     public Text PlanetDetail = null!, TipsText = null!;
     public Button UiLeftButton = null!, UiMapButton = null!, UiRightButton = null!;
     public Animator EpEffect = null!, ExpEffect = null!, CreditsEffect = null!;
+
+    [At("Top/Notes/AssistAllyInfo/Card")]
+    public Image AssistAllyCard = null!;
+
     public SceneObject AssistAllyInfo = null!, FooterInfo = null!, StepEffects = null!;
     public ContainerCounters Containers = null!;
     public TimeLimit TimeLimit = null!;
@@ -107,7 +111,7 @@ sealed class QuestMapUiManager : MapUiManager
 
     public void ShowAssistAlly(Picture? picture)
     {
-        AssistAllyInfo.Find<Image>("Card")!.sprite = picture ?? World.The<Pictures>()["card/back"];
+        AssistAllyCard.sprite = picture ?? World.The<Pictures>()["card/back"];
         AssistAllyInfo.IsActive = true;
     }
 
