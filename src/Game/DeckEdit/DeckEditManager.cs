@@ -8,11 +8,13 @@ sealed class DeckEditManager : Component, IFacts
 {
     EditorBoard _board = null!;
 
-    /// <summary>The totals that were shown last.</summary>
+    /// <summary>The deck's totals that were shown last.</summary>
     DeckParams _oldParams;
+
+    /// <summary>The support deck's cost that was shown last.</summary>
     long _oldAbilityCost;
 
-    /// <summary>Null while no editor is open.</summary>
+    /// <summary>The deck editor that is open; null while there is none.</summary>
     public static DeckEditManager? Instance => World.Current.All<DeckEditManager>().FirstOrDefault();
 
     public DeckEditParams Params { get; } = new(Controller.PageParams.Variable);
@@ -145,7 +147,7 @@ sealed class DeckEditManager : Component, IFacts
     void Request(DeckRequest load, IReadOnlyDictionary<string, string> fields, bool isCopy) =>
         NetworkManager.Request(load, fields, reply => FinishLoad(reply, isCopy));
 
-    /// <summary>A refusal has no cards, and must not be taken for an empty deck.</summary>
+    /// <summary>Reads the reply to a load. A refusal has no cards, and must not be taken for an empty deck.</summary>
     void FinishLoad(IReadOnlyDictionary<string, string> reply, bool isCopy)
     {
         string errorMessage = DeckReply.ErrorMessage(reply);
@@ -157,7 +159,7 @@ sealed class DeckEditManager : Component, IFacts
             NetworkManager.Error(errorMessage); // the last deck is gone from the grid, and a save would overwrite one that was never shown
     }
 
-    /// <summary>The grid is emptied first, so that the totals count up from zero and all abilities are new.</summary>
+    /// <summary>Shows a deck that was loaded. The grid is emptied first, so that the totals count up from zero and all abilities are new.</summary>
     void LoadProcess(Func<string, string?> valueOf, bool isCopy)
     {
         Clear();

@@ -6,7 +6,7 @@ using static Orvo.Editors.EditorTexts;
 using static Orvo.Localizations.Wording;
 
 /// <summary>One of the deck editor's four requests.</summary>
-/// <param name="UrlKey">The page variable with its address.</param>
+/// <param name="UrlKey">The page variable that has the request's address.</param>
 sealed record DeckRequest(string Mode, string UrlKey)
 {
     public static readonly DeckRequest
@@ -19,7 +19,7 @@ sealed record DeckRequest(string Mode, string UrlKey)
 /// <summary>The deck editor's door to the server: one request at a time, under a cover. Every failure leads back to the title.</summary>
 sealed class DeckEditNetworkManager : Component
 {
-    /// <summary>A request is under way.</summary>
+    /// <summary>Whether a request is under way.</summary>
     public bool IsCommunication => Dialogs.IsWaiting;
 
     EditorDialogs Dialogs => Object.Get<EditorDialogs>()!;
@@ -27,7 +27,7 @@ sealed class DeckEditNetworkManager : Component
     /// <summary>An address of the page; empty when it sent none.</summary>
     public static string GetUrl(string key) => PageText(key);
 
-    /// <summary>It is dropped while another one is under way.</summary>
+    /// <summary>Sends a request, unless another one is under way.</summary>
     public void Request(DeckRequest request, IReadOnlyDictionary<string, string> fields, Action<IReadOnlyDictionary<string, string>> finishAction)
     {
         if (IsCommunication)
@@ -36,12 +36,12 @@ sealed class DeckEditNetworkManager : Component
         StartRoutine(Post(ServerRequest.Post(request.Mode, GetUrl(request.UrlKey), fields, DeckEditParams.TimeOutMax), finishAction));
     }
 
-    /// <summary>Shows the error dialog, which can only be answered.</summary>
-    /// <param name="message">Null for the usual one.</param>
+    /// <summary>Shows an error. The only way on is its button, which leads to the title.</summary>
+    /// <param name="message">The server's own words; null for the usual ones.</param>
     public void Error(string? message = null) => Dialogs.Alert(
         Localization.StringConsts.Error,
         message ?? Network.NetworkManagerSecured.Complaint ?? Localized("UNITY_CLIENT_ERROR_NETWORK_UNKNOWN"),
-        new(true, PageText("ui_ok", Localized("UNITY_CLIENT_TITLE")), static () => Controller.LoadScene("Opening"), "se_sys_tap")).Cancelable = false;
+        new(enabled: true, PageText("ui_ok", Localized("UNITY_CLIENT_TITLE")), static () => Controller.LoadScene("Opening"), "se_sys_tap")).Cancelable = false;
 
     IEnumerator<Wait> Post(ServerRequest request, Action<IReadOnlyDictionary<string, string>> finishAction)
     {

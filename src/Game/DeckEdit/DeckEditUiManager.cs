@@ -33,7 +33,7 @@ sealed class DeckEditUiManager : Component
     EditorBoard _board = null!;
     DeckQuestions _questions = null!;
 
-    /// <summary>Until then the page's own words for its deck are shown.</summary>
+    /// <summary>Whether the player has gone to another deck. Until then the page's own words for its deck are shown.</summary>
     public bool HasSwitched { get; set; }
 
     DeckEditParams Params => _editor.Params;
@@ -104,7 +104,7 @@ sealed class DeckEditUiManager : Component
         DeckSwicthButtonLabel.text = PageText(Params.SupportDeckEditMode ? "ui_status_formation" : "ui_status_support");
     }
 
-    /// <summary>What the page has locked stays locked.</summary>
+    /// <summary>Switches the buttons that lead to other decks. What the page has locked stays locked.</summary>
     void SetTemplateListButtonInteractable(bool flag)
     {
         TemplateListButton.interactable = flag && !Params.IsDisableTemplateList;
@@ -134,7 +134,8 @@ sealed class DeckEditUiManager : Component
 
     void UiSave()
     {
-        if (Params.Limits.BrokenBy(_board.Grid).ToArray() is [_, ..] broken)
+        string[] broken = [.. Params.Limits.BrokenBy(_board.Grid)];
+        if (broken.Length > 0)
         {
             _questions.Tell(string.Concat(broken.Select(static key => PageText(key))));
             return;
@@ -146,7 +147,7 @@ sealed class DeckEditUiManager : Component
         _questions.Dialogs.Alert(
             HasSwitched ? PageText($"save{kind}_menu_header_template_text", title).Replace("%s", DeckName) : title,
             PageText($"ui_save{kind}_details_text"),
-            new(true, PageText($"save{kind}_menu_button", Localized("APP_EDITOR_SAVE")), save, "se_sys_tap"));
+            new(enabled: true, PageText($"save{kind}_menu_button", Localized("APP_EDITOR_SAVE")), save, "se_sys_tap"));
     }
 
     /// <summary>Asks before going to another deck, or back from a support deck.</summary>

@@ -39,7 +39,7 @@ static class DeckEditUtil
 
     public static int GetRaceCount(Race race) => race.RaceToIndexList().Length;
 
-    /// <summary>The numbers of its bits, rising.</summary>
+    /// <summary>The numbers of a race's bits, rising.</summary>
     public static int[] GetRaceBitNum(Race race) => race.RaceToIndexList();
 
     /// <returns>The lowest bit; -1 when there is none.</returns>

@@ -10,18 +10,21 @@ sealed class CardPictures : Component
 {
     const int MostAtOnce = 6;
 
-    /// <summary>Stands in for a picture that can't be had.</summary>
+    /// <summary>The picture of cards whose own can't be had.</summary>
     public Picture EmptyCardSprite = null!;
 
     readonly Dictionary<string, AssetLoad<Picture>> _textureDic = [];
 
-    /// <summary>Those that were begun in this step, or are still under way.</summary>
+    /// <summary>The loads that were begun in this step, or are still under way.</summary>
     readonly List<AssetLoad> _recent = [];
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds after which a picture is given up.</summary>
     public int TimeOut { get; set; } = 300;
 
-    /// <summary>Pictures share their few connections with saves and loads, which must not run out of time behind one that hangs.</summary>
+    /// <summary>
+    /// Whether no pictures are fetched. They share their few connections with saves and loads, which must not run out of time behind a
+    /// picture that hangs.
+    /// </summary>
     public bool IsPaused
     {
         get;
@@ -38,17 +41,22 @@ sealed class CardPictures : Component
         }
     }
 
-    /// <returns>Null while it is on its way.</returns>
+    /// <returns>The card's picture; null while it is on its way.</returns>
     public Picture? LoadImage(DeckEditCard card)
     {
         if (card.Thumb.Length == 0)
             return EmptyCardSprite;
         if (!_textureDic.TryGetValue(card.Thumb, out var load) && !IsPaused && _recent.Count < MostAtOnce)
-            _recent.Add(_textureDic[card.Thumb] = load = AssetLoader.Load<Picture>($"img/{card.Thumb}", TimeOut));
+        {
+            load = AssetLoader.Load<Picture>($"img/{card.Thumb}", TimeOut);
+            _textureDic[card.Thumb] = load;
+            _recent.Add(load);
+        }
+
         return load is { IsCompleted: true } ? load.Asset ?? EmptyCardSprite : null;
     }
 
-    /// <summary>A picture that has failed is fetched again when it is next asked for.</summary>
+    /// <summary>Lets a picture that has failed be fetched again when it is next asked for.</summary>
     public void ForgetFailure(DeckEditCard card)
     {
         if (_textureDic.GetValueOrDefault(card.Thumb) is { IsCompleted: true, Asset: null })

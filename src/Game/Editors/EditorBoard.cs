@@ -37,17 +37,17 @@ sealed class EditorBoard : Component
 
     EditorRules _rules = null!;
 
-    /// <summary>The grid may be worth something else now.</summary>
+    /// <summary>Raised when the grid may be worth something else.</summary>
     public event Action? Changed;
 
-    /// <summary>Everything was drawn anew, also when only the selection has changed.</summary>
+    /// <summary>Raised when everything was drawn anew, also when only the selection has changed.</summary>
     public event Action? Shown;
 
     public DeckGrid Grid { get; private set; } = new();
 
     public DeckEditClassifyManager ClassifyManager { get; private set; } = null!;
 
-    /// <summary>Null while the detail panel is closed.</summary>
+    /// <summary>What the detail panel shows; null while it is closed.</summary>
     public CardSelection? Selection { get; private set; }
 
     public Dictionary<string, object?> Facts => new()
@@ -87,7 +87,7 @@ sealed class EditorBoard : Component
         EditUiCard.MarksPerfectValues = rules.MarksPerfectValues;
     }
 
-    /// <summary>From now on this one is edited. Its owner shows the view that belongs to it.</summary>
+    /// <summary>Begins to edit another grid. Its owner shows the view that belongs to it.</summary>
     public void Edit(DeckGrid grid)
     {
         Selection = null;
@@ -102,14 +102,14 @@ sealed class EditorBoard : Component
         List.Show(ClassifyManager.Execute());
     }
 
-    /// <summary>To be called after every change of the grid.</summary>
+    /// <summary>Counts the grid's worth and draws it anew. To be called after every change of the grid.</summary>
     public void Recount()
     {
         Changed?.Invoke();
         Show();
     }
 
-    /// <summary>Every way out of the panel leads through here, so that units chosen there are never lost.</summary>
+    /// <summary>Closes the detail panel. Every way out of it leads through here, so that units chosen there are never lost.</summary>
     public void CloseProcess()
     {
         if (Selection is not { } selection)
@@ -183,7 +183,7 @@ sealed class EditorBoard : Component
         ShowCardInfo(new CardSelection(Grid, _rules, card));
     }
 
-    /// <summary>Of a stack, as many units are dragged as its panel would propose.</summary>
+    /// <summary>Lets a card of the list be dragged onto the grid. A stack brings as many units as its panel would propose.</summary>
     bool Lift(DeckEditCard card)
     {
         CloseProcess();
@@ -224,7 +224,7 @@ sealed class EditorBoard : Component
             Land(selection.PlaceAt(cell).Cell, isChange: true);
     }
 
-    /// <param name="to">Null when the card was let go outside the grid.</param>
+    /// <param name="to">The cell on which the card was let go; null outside the grid, which removes it.</param>
     void LocateCardFromDeck(int from, int? to)
     {
         if (to is { } anchor)

@@ -6,7 +6,7 @@ using Orvo.Apps;
 /// <summary>A dialog that is as high as its column of rows, and scrolls where the window is too low for that.</summary>
 sealed class EditorDialog : Dialog
 {
-    /// <summary>What the window must leave for the title bar and a margin.</summary>
+    /// <summary>The height that the window keeps for the title bar and a margin.</summary>
     const float RoomAround = 64;
 
     const float FrameWidth = 2;
@@ -17,11 +17,11 @@ sealed class EditorDialog : Dialog
     [At("Scroll/Content")]
     public Column rows = null!;
 
-    /// <summary>They stay in view while the rows scroll.</summary>
+    /// <summary>The answers below the rows. They stay in view while the rows scroll.</summary>
     [At("Buttons")]
     public SceneObject buttons = null!;
 
-    /// <summary>False from the moment that it begins to leave.</summary>
+    /// <summary>Whether clicks count. They don't from the moment that the dialog begins to leave.</summary>
     public bool TakesInput => IsOpen;
 
     /// <summary>The object of that name, wherever it lies in the dialog.</summary>

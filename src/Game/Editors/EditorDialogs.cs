@@ -9,7 +9,7 @@ sealed class EditorDialogs : Component
     SpinnerDialog? _spinner;
     AlertDialog? _alert;
 
-    /// <summary>Keeps the player from everything else while a request is under way.</summary>
+    /// <summary>Whether a request is under way. A spinner keeps the player from everything else meanwhile.</summary>
     public bool IsWaiting
     {
         get => _spinner?.State is Dialog.StateType.Showing or Dialog.StateType.Busy;
@@ -33,17 +33,17 @@ sealed class EditorDialogs : Component
         return dialog;
     }
 
-    /// <summary>A question or a notice. It takes the place of one that is still shown.</summary>
-    /// <param name="negative">Null for a notice.</param>
+    /// <summary>Shows a question or a notice, in place of one that is still shown.</summary>
+    /// <param name="negative">The button that declines; null for a notice, which has none.</param>
     public AlertDialog Alert(string title, string text, AlertDialog.ButtonSettings positive, AlertDialog.ButtonSettings? negative = null)
     {
         _alert.Live?.Dismiss();
-        return _alert = OfScreen(AlertDialog.ShowQuestion(title, text.TrimEnd('\n'), positive, negative ?? new(false)));
+        return _alert = OfScreen(AlertDialog.ShowQuestion(title, text.TrimEnd('\n'), positive, negative ?? new(enabled: false)));
     }
 
-    /// <summary>An empty grid alone would look as if nothing had been saved.</summary>
+    /// <summary>Tells that no card of a saved grid could be placed. An empty grid alone would look as if nothing had been saved.</summary>
     public void TellThatNothingFits() =>
-        Alert(Localization.StringConsts.Error, LocalizationManager.Instance.GetValue("APP_EDITOR_NOTHING_FITS"), new(true, Localization.StringConsts.OK));
+        Alert(Localization.StringConsts.Error, Wording.Localized("APP_EDITOR_NOTHING_FITS"), new(enabled: true, Localization.StringConsts.OK));
 
     static T OfScreen<T>(T dialog) where T : Dialog
     {

@@ -21,7 +21,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     FormationPage Page => editor.Page;
 
-    /// <summary>A field that breaks a limit only gets a warning.</summary>
+    /// <summary>Opens or closes the save dialog. A field that breaks a limit only gets a warning.</summary>
     public void SetVisibilitySaveDialog(bool isVisible)
     {
         CloseMenus();
@@ -69,7 +69,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         _errorDialog = isVisible ? dialogs.Alert(PageText("retry_header"), Network.NetworkManagerSecured.Complaint ?? PageText("error_message"), Yes(null)) : null;
     }
 
-    /// <summary>Only the reformed layout has this list.</summary>
+    /// <summary>Opens the list of templates, which only the reformed layout has.</summary>
     public void ShowTemplateList()
     {
         if (Page.IsReformed)
@@ -77,7 +77,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     }
 
     public void ShowTimeOutDialog() => dialogs.Alert(
-        Localization.StringConsts.Error, Localized("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"), new(true, Localization.StringConsts.OK)).CloseButtonEnabled = false;
+        Localization.StringConsts.Error, Localized("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"), new(enabled: true, Localization.StringConsts.OK)).CloseButtonEnabled = false;
 
     void CloseMenus()
     {
@@ -90,7 +90,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     static AlertDialog.ButtonSettings No(Action? action) => Answer(PageText("menu_caution_button_no", Localization.StringConsts.No), action);
 
-    static AlertDialog.ButtonSettings Answer(string label, Action? action) => new(true, label, () =>
+    static AlertDialog.ButtonSettings Answer(string label, Action? action) => new(enabled: true, label, () =>
     {
         AudioManager.Play(Ok, -1);
         action?.Invoke();
@@ -140,12 +140,13 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     {
         foreach (int number in Enumerable.Range(1, count))
         {
+            string name = Page.TemplateNameArray[number - 1];
             var button = dialog.Bind($"Template{number}", () => choose(number), sounds);
-            button.Object.SetText("Text", Page.TemplateNameArray[number - 1] is { Length: > 0 } name ? name : $"{number}");
+            button.Object.SetText("Text", name.Length > 0 ? name : $"{number}");
         }
     }
 
-    /// <summary>A field that is left blank keeps the template's name.</summary>
+    /// <summary>Asks for the name under which a template is saved. It keeps its name when none is typed.</summary>
     void InitializeTemplateName(int number)
     {
         string current = Page.TemplateNameArray[number - 1];
@@ -153,7 +154,11 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         dialog["Note"].Get<Text>()!.text = PageText("template_lost_cards").Replace(@"\", "");
         var input = dialog["InputField"].Get<InputField>()!;
         input.placeholder = current;
-        var save = dialog.Bind("SaveButton", () => editor.Requests.SaveDeck(number, input.text.Trim() is { Length: > 0 } typed ? typed : current));
+        var save = dialog.Bind("SaveButton", () =>
+        {
+            string typed = input.text.Trim();
+            editor.Requests.SaveDeck(number, typed.Length > 0 ? typed : current);
+        });
         input.onSubmit.Add(_ => save.Click());
         input.Focus();
     }
@@ -166,7 +171,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
         return AskToLoad($"menu_caution_text_temp{number}", number);
     }
 
-    /// <summary>The field is empty until it is answered, so there is no way round it.</summary>
+    /// <summary>Asks about a save that never arrived. The field is empty until that is answered, so there is no way round it.</summary>
     AlertDialog AskToRecover()
     {
         var question = ShowCaution(
@@ -177,7 +182,7 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
 
     AlertDialog AskToLoad(string key, int source) => Ask(key, () => editor.Requests.LoadDeck(source));
 
-    /// <summary>Each of these questions replaces or leaves what was put together.</summary>
+    /// <summary>Asks before what was put together is replaced or left.</summary>
     AlertDialog Ask(string key, Action yes)
     {
         var question = ShowCaution(PageText(key).Replace(@"\n", " "), Yes(CloseMenus + yes), No(null));

@@ -45,10 +45,10 @@ public sealed class FormationManager : Component, IFacts
 
     /// <summary>Lets a toggle fold the skill (2) or the ability (3) of the detail panel out and in.</summary>
     public void PanelToggle(Toggle toggle, int number) =>
-        toggle.onChanged.Add(isOn => (number == 2 ? _board.EditUiCard.Skill : _board.EditUiCard.Ability).Find("Text")!.IsActive = isOn);
+        toggle.onChanged.Add(isOn => (number == 2 ? _board.EditUiCard.Skill : _board.EditUiCard.Ability).Text.Object.IsActive = isOn);
 
     /// <summary>Replaces all that is on the field. That is no edit, so the totals show no change.</summary>
-    /// <param name="valueOf">Null for a key that was not sent.</param>
+    /// <param name="valueOf">Gives the text of a key; null for one that was not sent.</param>
     internal void LoadDeckProc(Func<string, string?> valueOf)
     {
         bool isLoaded = DeckForm.TryRead(Field, valueOf, _cards, World.Log.Warning);

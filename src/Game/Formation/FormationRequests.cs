@@ -8,12 +8,15 @@ using Orvo.Editors;
 /// </summary>
 sealed class FormationRequests : Component
 {
-    /// <summary>The sources of a load besides the templates 1 to 6.</summary>
-    public const int Automatic = 0, Copy = 7;
+    /// <summary>The source of a load that lets the server arrange the field. Templates are the sources 1 to 6.</summary>
+    public const int Automatic = 0;
+
+    /// <summary>The source of a load that copies the attack deck.</summary>
+    public const int Copy = 7;
 
     const string SaveMode = "Save", NameMode = "SaveTemplate", LoadMode = "Load";
 
-    /// <summary>From the best to the worst.</summary>
+    /// <summary>How a request has ended, from the best to the worst.</summary>
     enum Result
     {
         Accepted,
@@ -54,7 +57,7 @@ sealed class FormationRequests : Component
         _ => Result.Refused,
     };
 
-    /// <returns>Null while it is under way.</returns>
+    /// <returns>How a save has ended; null while it is under way.</returns>
     static Result? ReadSave(ServerRequest request) => !request.IsCompleted ? null
         : !request.TryReadText(out string reply) ? FailureOf(request)
         : FormationReply.IsAccepted(reply) ? Result.Accepted
@@ -75,8 +78,12 @@ sealed class FormationRequests : Component
         while ((saved == null || named == null) && !(saved > Result.Refused || named > Result.Refused))
         {
             yield return Wait.Step;
-            if (saved == null && (saved = ReadSave(saving)) == Result.Accepted)
-                PendingSave.Clear();
+            if (saved == null)
+            {
+                saved = ReadSave(saving);
+                if (saved == Result.Accepted)
+                    PendingSave.Clear();
+            }
             named ??= ReadSave(naming!);
         }
 

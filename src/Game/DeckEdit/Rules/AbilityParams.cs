@@ -3,10 +3,10 @@ namespace Orvo.DeckEdit;
 using Orvo.Editors;
 
 /// <summary>A race that keeps an ability from its next level.</summary>
-/// <param name="Race">The number of its bit.</param>
+/// <param name="Race">The number of the race's bit.</param>
 readonly record struct RaceSet(int Race, float Value, float TargetValue)
 {
-    /// <summary>In tenths, halves going to the even one.</summary>
+    /// <summary>What the race still lacks, rounded to tenths, halves going to the even one.</summary>
     public float Missing => MathF.Round((TargetValue - Value) * 10) / 10;
 }
 
@@ -14,7 +14,7 @@ readonly record struct RaceSet(int Race, float Value, float TargetValue)
 /// <param name="NeedCards">The cards that count for it.</param>
 sealed record AbilityParams(DeckEditCard Card, int Lv, float[] RaceSumValue, IReadOnlyList<DeckEditCard> NeedCards)
 {
-    /// <summary>It has just reached a level that is worth a flourish.</summary>
+    /// <summary>Whether the ability has just reached a level that is worth a flourish.</summary>
     public bool IsLvMaxAnimation { get; init; }
 
     public bool IsOfSupportCard => Card.CheckBitFlag(BitFlag.SupportCard);
@@ -24,7 +24,7 @@ sealed record AbilityParams(DeckEditCard Card, int Lv, float[] RaceSumValue, IRe
     /// <summary>The key of the page's text that explains the missing races.</summary>
     public string HintKey => MaxLv < 2 || Lv < 1 ? "ui_need_activate" : "ui_need_lv_up";
 
-    /// <summary>What it does at its level.</summary>
+    /// <summary>Tells what the ability does at its level.</summary>
     public string Description => Lv < 1 ? Card.AbilityText
         : MaxLv < 2 ? Card.AbilityDefaultText
         : Lv > Card.AbilityEffects.Length ? Card.AbilityText
@@ -32,11 +32,12 @@ sealed record AbilityParams(DeckEditCard Card, int Lv, float[] RaceSumValue, IRe
             ? Card.AbilityDefaultText.Fill(Card.AbilityEffectStartTurn, Card.AbilityEffects[Lv - 1], Card.AbilityEffectContinueTurn)
             : Card.AbilityDefaultText.Fill(Card.AbilityEffects[Lv - 1]);
 
-    public IReadOnlyList<RaceSet> GetNotEnoughRace() => Lv < 0 || Lv >= MaxLv
-        ? []
-        :
-        [
-            .. Card.AbilityRaceData.RaceToIndexList().Select(race => new RaceSet(race, RaceSumValue[race], Card.AbilityThresholds[Lv]))
-                .Where(static race => race.TargetValue > race.Value),
-        ];
+    /// <summary>The races that keep the ability from its next level.</summary>
+    public IReadOnlyList<RaceSet> GetNotEnoughRace()
+    {
+        if (Lv < 0 || Lv >= MaxLv)
+            return [];
+        var races = Card.AbilityRaceData.RaceToIndexList().Select(race => new RaceSet(race, RaceSumValue[race], Card.AbilityThresholds[Lv]));
+        return [.. races.Where(static race => race.TargetValue > race.Value)];
+    }
 }

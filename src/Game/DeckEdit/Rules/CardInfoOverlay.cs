@@ -17,10 +17,10 @@ sealed class CardInfoOverlay(Func<string, string> text)
 {
     CardInfoPattern _cardInfoPatternData;
 
-    /// <summary>Null while a deck is edited.</summary>
+    /// <summary>The pattern for a support deck; null while a deck is edited.</summary>
     CardInfoSupportPattern? _cardInfoSupportPatternData;
 
-    /// <summary>A deck begins without any print, a support deck with all of it.</summary>
+    /// <summary>Goes back to the first pattern. A deck begins without any print, a support deck with all of it.</summary>
     public void Reset(bool isSupport)
     {
         _cardInfoPatternData = CardInfoPattern.None;
@@ -40,7 +40,7 @@ sealed class CardInfoOverlay(Func<string, string> text)
         _ => null,
     };
 
-    /// <summary>Support cards add nothing to any race.</summary>
+    /// <summary>The whole print for a support deck. Support cards have no races in theirs, since they add nothing to any.</summary>
     CardOverlay OfSupport(DeckEditCard card)
     {
         string[] tags = card.CheckBitFlag(BitFlag.SupportAbility) ? [text("ability_text")] : [];

@@ -5,7 +5,7 @@ sealed class DeckEditAbilityManager
 {
     public IReadOnlyList<AbilityParams> AbilityList { get; private set; } = [];
 
-    /// <summary>Support cards celebrate every new level, other abilities only their last. One that had no row before counts as new.</summary>
+    /// <summary>Takes new rows. Support cards celebrate every new level, other abilities only their last. One that had no row before counts as new.</summary>
     public void UpdateList(IEnumerable<AbilityParams> abilities)
     {
         var oldAbilityDic = AbilityList.ToDictionary(static ability => ability.Card.Serial, static ability => ability.Lv);

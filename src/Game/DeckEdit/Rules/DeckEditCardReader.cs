@@ -5,8 +5,11 @@ using Orvo.Editors;
 /// <summary>Reads the cards of the deck editor's page: three counted lists, in which gaps are skipped.</summary>
 static class DeckEditCardReader
 {
-    /// <summary>Far more than there can be: a count gone wrong must not hold the screen up.</summary>
-    const int LongestList = 20_000, MostLevels = 100;
+    /// <summary>The most cards that are read of a list. A count gone wrong must not hold the screen up.</summary>
+    const int LongestList = 20_000;
+
+    /// <summary>The most levels that are read of an ability, for the same reason.</summary>
+    const int MostLevels = 100;
 
     static readonly Dictionary<string, BitFlag> Flags = new()
     {

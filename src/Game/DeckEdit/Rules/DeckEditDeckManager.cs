@@ -8,7 +8,7 @@ sealed class DeckEditDeckManager(DeckEditParams parameters, DeckEditCardManager 
 {
     readonly DeckGrid _deck = new(), _support = new(isSupport: true);
 
-    /// <summary>The one that is being edited.</summary>
+    /// <summary>The grid that is being edited: that of the deck, or that of its support deck.</summary>
     public DeckGrid Grid => parameters.SupportDeckEditMode ? _support : _deck;
 
     public OrderedDictionary<string, string> GetLoadPostParams(LoadPattern pattern, int deckNo, bool isCopy) => new()
@@ -24,8 +24,8 @@ sealed class DeckEditDeckManager(DeckEditParams parameters, DeckEditCardManager 
     public OrderedDictionary<string, string> GetSaveSupportDeckPostParams() => SaveFields(_support);
 
     /// <summary>Places the deck of a page or a reply, and bars the cards of its support deck.</summary>
-    /// <param name="valueOf">Null for a key that was not sent.</param>
-    /// <param name="isCopy">It is still the same deck, so the same cards are barred from it.</param>
+    /// <param name="valueOf">Gives the text of a key; null for one that was not sent.</param>
+    /// <param name="isCopy">Whether the cards come from another deck. It is still the same one that is edited, so the same cards are barred from it.</param>
     /// <returns>False if none of its cards could be placed.</returns>
     public bool LoadProcess(Func<string, string?> valueOf, bool isCopy)
     {
@@ -52,18 +52,18 @@ sealed class DeckEditDeckManager(DeckEditParams parameters, DeckEditCardManager 
         .. DeckForm.Write(grid),
     ]);
 
-    /// <summary>From now on only the cards under these keys, and the restricted ones, are barred.</summary>
+    /// <summary>Bars the cards under these keys and the restricted ones, and no others.</summary>
     void Bar(Func<string, string?> valueOf, IEnumerable<string> takenKeys, BitFlag taken)
     {
         foreach (var card in cards.CardSerialDic.Values)
-            card.SetBitFlag(BitFlag.InDeck | BitFlag.Support | BitFlag.PlacementRestrict, false);
+            card.SetBitFlag(BitFlag.InDeck | BitFlag.Support | BitFlag.PlacementRestrict, isOn: false);
         Mark(takenKeys, taken);
         Mark(Numbered("restrict", cards.CardSerialDic.Count), BitFlag.PlacementRestrict);
 
         void Mark(IEnumerable<string> keys, BitFlag flag)
         {
             foreach (string key in keys)
-                cards.Find(valueOf(key))?.SetBitFlag(flag, true);
+                cards.Find(valueOf(key))?.SetBitFlag(flag, isOn: true);
         }
     }
 

@@ -19,7 +19,7 @@ sealed class DeckEditParams(Json page)
 
     public Json VariableDic { get; } = page;
 
-    /// <summary>100 to 600.</summary>
+    /// <summary>The number of the deck that is being edited, from 100 to 600.</summary>
     public int DeckNo { get; private set; } = page["deck_no"].ParseInt() is { } number && DeckNoArrays.Contains(number) ? number : DeckNoArrays[0];
 
     /// <summary>The place of the deck among the six, from 1.</summary>
@@ -36,11 +36,13 @@ sealed class DeckEditParams(Json page)
         IsDisallowSameCard: page["is_disallow_same_card"].IsOneOrTrue(),
         IsDisallowSameCharacter: page["is_disallow_same_character"].IsOneOrTrue());
 
-    /// <summary>The last numbers of the page's three lists of cards.</summary>
+    /// <summary>The last number in the page's list of characters.</summary>
     public int CharacterNum { get; } = page["chara_num"].ParseInt() ?? 0;
 
+    /// <summary>The last number in the page's list of stacks.</summary>
     public int StackNum { get; } = page["stack_num"].ParseInt() ?? 0;
 
+    /// <summary>The last number in the page's list of vehicles.</summary>
     public int VehicleNum { get; } = page["vehicle_num"].ParseInt() ?? 0;
 
     public string InDeckText { get; } = page["in_deck_text"].Text ?? "";
@@ -51,10 +53,10 @@ sealed class DeckEditParams(Json page)
 
     public string PlacementRestrictText { get; } = page["placement_restrict_text"].Text ?? "";
 
-    /// <summary>How many support slots of a loaded deck are read.</summary>
+    /// <summary>The number of support slots that are read of a loaded deck.</summary>
     public int SupportDeckSlotNum { get; } = page["support_deck_slot_num"].ParseInt() ?? 0;
 
-    /// <summary>Longer names of abilities are cut in their rows.</summary>
+    /// <summary>The most letters that an ability's name has in its row. Longer ones are cut.</summary>
     public int SupportAbilityListTitleCharacterNum { get; } = Math.Max(0, page["support_ability_list_title_chara_num"].ParseInt() ?? 0);
 
     public bool IsFirstSupportDeckEdit { get; } = page["is_first_support_deck_edit"].IsOneOrTrue();
@@ -76,12 +78,12 @@ sealed class DeckEditParams(Json page)
     /// <summary>The filters on offer while a support deck is edited.</summary>
     public IReadOnlyList<FilterType> SupportFilterTypeList { get; } = ReadSupportFilters(page) is { Length: > 0 } own ? own : DefaultSupportFilterTypeList;
 
-    /// <param name="index">From 0.</param>
+    /// <param name="index">The place of the deck among the six, from 0.</param>
     public static int TranslateDeckNo(int index) => DeckNoArrays[index is >= 0 and < TemplateNum ? index : 0];
 
     public static int SlotOf(int deckNo) => deckNo / DeckNoStep;
 
-    /// <summary>Another deck is edited from now on. Roles that were chosen for the last one and not saved are dropped.</summary>
+    /// <summary>Begins to edit another deck. Roles that were chosen for the last one and not saved are dropped.</summary>
     public void Switch(int slot, bool isSupport)
     {
         SetDeckNo(slot - 1);
@@ -90,13 +92,16 @@ sealed class DeckEditParams(Json page)
     }
 
     /// <summary>The text that covers a card of the list; null when the card can be placed.</summary>
-    public string? CoverOf(DeckEditCard card, DeckGrid grid) =>
-        grid.IsCardPlaced(card) && grid.FreeUnits(card) <= 0 ? grid.IsSupport ? InSupportDeckText : InDeckText
-        : card.CheckBitFlag(BitFlag.PlacementRestrict) ? PlacementRestrictText
-        : card.CheckBitFlag(BitFlag.Support) ? InSupportDeckText
-        : card.CheckBitFlag(BitFlag.InDeck) ? InDeckText
-        : card.IsAwayAsPilot ? PilotText
-        : null;
+    public string? CoverOf(DeckEditCard card, DeckGrid grid)
+    {
+        if (grid.IsCardPlaced(card) && grid.FreeUnits(card) <= 0)
+            return grid.IsSupport ? InSupportDeckText : InDeckText;
+        return card.CheckBitFlag(BitFlag.PlacementRestrict) ? PlacementRestrictText
+            : card.CheckBitFlag(BitFlag.Support) ? InSupportDeckText
+            : card.CheckBitFlag(BitFlag.InDeck) ? InDeckText
+            : card.IsAwayAsPilot ? PilotText
+            : null;
+    }
 
     void SetDeckNo(int index) => DeckNo = TranslateDeckNo(index);
 

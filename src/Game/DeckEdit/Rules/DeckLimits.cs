@@ -23,7 +23,7 @@ sealed record DeckLimits(int CostMax, int StackNumMax, int CardNumMax, bool IsDi
         return limits.Where(static limit => limit.IsBroken).Select(static limit => limit.Key);
     }
 
-    /// <summary>One stack on two cells counts too.</summary>
+    /// <summary>Whether a card lies there twice. One stack on two cells counts, too.</summary>
     public static bool IsExistSameCard(DeckGrid grid) => grid.Cards.DistinctBy(static card => card.CardId).Count() < grid.GetCardCount();
 
     public static bool IsExistSameCharacter(DeckGrid grid) => grid.Cards.DistinctBy(static card => card.CharacterId).Count() < grid.GetCardCount();

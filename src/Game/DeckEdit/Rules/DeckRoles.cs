@@ -20,7 +20,7 @@ sealed class DeckRoles(int[] assignmentInfo)
 
     public int Saved(Assignment role) => assignmentInfo[(int)role];
 
-    /// <summary>What the next save sends; 0 leaves the role where it is.</summary>
+    /// <summary>The deck that the next save sends for a role; 0 leaves the role where it is.</summary>
     public int Chosen(Assignment role) => _assignmentInfoTemp[(int)role];
 
     /// <summary>Whether a deck has the role, or will have it once it is saved.</summary>
@@ -28,7 +28,7 @@ sealed class DeckRoles(int[] assignmentInfo)
 
     public void SetAssignmentInfoTemp(Assignment role, int deckNo) => _assignmentInfoTemp[(int)role] = deckNo;
 
-    /// <summary>The server has accepted the choices.</summary>
+    /// <summary>Takes the choices over, once the server has accepted them.</summary>
     public void UpdateAssignmentInfo()
     {
         foreach (var role in All.Where(role => Chosen(role) > 0))

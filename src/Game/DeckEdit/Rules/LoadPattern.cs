@@ -16,7 +16,7 @@ enum LoadPattern
 
 static class DeckEditExtend
 {
-    /// <summary>Its name in a request; empty for those that are never sent.</summary>
+    /// <summary>The word for a source in requests; empty for those that are never sent.</summary>
     public static string ParamsName(this LoadPattern pattern) => pattern switch
     {
         LoadPattern.Auto => "auto_all",

@@ -3,7 +3,7 @@ namespace Orvo.DeckEdit;
 using Orvo.Editors;
 
 /// <summary>What a support deck is worth.</summary>
-/// <param name="RaceSumValue">For each bit of <see cref="Race"/>.</param>
+/// <param name="RaceSumValue">The sum of each race, by the number of its bit.</param>
 sealed record SupportStrength(float[] RaceSumValue, long Cost, IReadOnlyList<AbilityParams> Abilities)
 {
     public static long CostOf(DeckGrid support) => support.Cards.Sum(static card => (long)card.Cost);

@@ -28,14 +28,14 @@ static class AbilityDetailDialog
 
     static void ShowTable(SceneObject table, AbilityParams ability)
     {
-        table.SetText("Head/RaceStrengthText", PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text"));
+        table.Find<LevelLine>("Head")!.RaceStrengthText.text = PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text");
         for (int level = 1; level <= ability.MaxLv; level++)
         {
-            var line = table.World.Templates.Copy("Prefab/DeckEdit/LevelLine", table);
-            line.Find("ReachImageObj")!.IsActive = level == ability.Lv;
-            line.Find<Text>("LvText")!.Set($"{level}");
-            line.Find<Text>("RaceStrengthText")!.Set($"{ability.Card.AbilityThresholds[level - 1]}");
-            line.Find<Text>("EffectStrengthText")!.Set($"{ability.Card.AbilityEffects[level - 1]}");
+            var line = table.World.Templates.Copy("Prefab/DeckEdit/LevelLine", table).Get<LevelLine>()!;
+            line.ReachImageObj.IsActive = level == ability.Lv;
+            line.LvText.Set($"{level}");
+            line.RaceStrengthText.Set($"{ability.Card.AbilityThresholds[level - 1]}");
+            line.EffectStrengthText.Set($"{ability.Card.AbilityEffects[level - 1]}");
         }
     }
 

@@ -14,13 +14,12 @@ static class AssignmentDialog
         dialog.Bind("Ok", dialog.Dismiss, "se_sys_tap");
         foreach (var role in DeckRoles.All)
         {
-            var row = dialog[$"{role}"];
+            var row = dialog[$"{role}"].Get<AssignmentRow>()!;
             string holder = DeckQuestions.NameOf(DeckEditParams.SlotOf(roles.Saved(role)));
-            row.SetText("AssignmentDialogNowText", PageText("assignment_dialog_assign_now") + holder);
-            var toggle = row.Find<Toggle>("Toggle")!;
-            toggle.isOn = roles.Has(parameters.DeckNo, role);
-            toggle.interactable = roles.Saved(role) != parameters.DeckNo;
-            toggle.onChanged.Add(isOn => SetAssignmentTemp(role, isOn));
+            row.AssignmentDialogNowText.text = PageText("assignment_dialog_assign_now") + holder;
+            row.Toggle.isOn = roles.Has(parameters.DeckNo, role);
+            row.Toggle.interactable = roles.Saved(role) != parameters.DeckNo;
+            row.Toggle.onChanged.Add(isOn => SetAssignmentTemp(role, isOn));
         }
 
         void SetAssignmentTemp(Assignment role, bool isOn)

@@ -35,7 +35,8 @@ sealed class DeckEditAbility : Component
         string name = ability.Card.AbilityName;
         AbilityText.text = name.Length > longestName ? $"{name[..longestName]}..." : name;
         AbilityTextLv.text = LevelText(ability.Lv);
-        AbilityText.color = AbilityTextLv.color = ability.Lv >= 1 ? active : inactive;
+        AbilityText.color = ability.Lv >= 1 ? active : inactive;
+        AbilityTextLv.color = AbilityText.color;
         LayerAnimator.Object.IsActive = ability.Lv >= ability.MaxLv || ability.IsOfSupportCard;
         if (LayerAnimator.Object.IsActive)
             LayerAnimator.Restart(ability.IsLvMaxAnimation ? "LevelUp" : "Idle");
@@ -49,7 +50,7 @@ sealed class DeckEditAbility : Component
         ShowMissing(ability);
     }
 
-    /// <summary>Where nothing is missing, the line tells what the ability does.</summary>
+    /// <summary>Shows the races that still fall short. Where none does, the line tells what the ability does.</summary>
     void ShowMissing(AbilityParams ability)
     {
         // A support card's level doesn't follow its races, whatever they add up to.
@@ -61,8 +62,9 @@ sealed class DeckEditAbility : Component
             slot.IsActive = index < races.Length;
             if (!slot.IsActive)
                 continue;
-            slot.Find<Image>("RaceIcon")!.sprite = RaceIcons.Of(races[index].Race);
-            slot.Find<Text>("ValueText")!.Set($"(+{races[index].Missing})");
+            var sum = slot.Get<RaceSum>()!;
+            sum.RaceIcon.sprite = RaceIcons.Of(races[index].Race);
+            sum.ValueText.Set($"(+{races[index].Missing})");
         }
     }
 }

@@ -25,7 +25,7 @@ sealed class DeckQuestions(EditorDialogs dialogs)
 
     public EditorDialog OpenMenu(string template, string title) => _menu = dialogs.Open(template, title);
 
-    /// <param name="losesCards">A yes changes or leaves what was put together.</param>
+    /// <param name="losesCards">Whether a yes changes or leaves what was put together.</param>
     public void Ask(string sentence, Action yes, bool losesCards = true)
     {
         var dialog = dialogs.Alert(
@@ -36,12 +36,12 @@ sealed class DeckQuestions(EditorDialogs dialogs)
                 _menu.Live?.Dismiss();
                 yes();
             }),
-            new(true, PageText("menu_caution_button_no", Localization.StringConsts.No), se: ButtonSound));
+            new(enabled: true, PageText("menu_caution_button_no", Localization.StringConsts.No), se: ButtonSound));
         if (losesCards)
             dialog.Recommended = AlertDialog.Answers.None;
     }
 
-    /// <summary>A question that follows a choice, and has its sounds.</summary>
+    /// <summary>Asks a question that follows a choice, with the sounds of one.</summary>
     public void Confirm(string sentence, Action yes)
     {
         DeckEditUtil.Play("se_sys_tap");
@@ -51,5 +51,5 @@ sealed class DeckQuestions(EditorDialogs dialogs)
 
     public void Tell(string sentence, string? title = null) => dialogs.Alert(title ?? PageText("menu_caution_header_text"), sentence, Ok(null));
 
-    static AlertDialog.ButtonSettings Ok(Action? action) => new(true, Localization.StringConsts.OK, action, ButtonSound);
+    static AlertDialog.ButtonSettings Ok(Action? action) => new(enabled: true, Localization.StringConsts.OK, action, ButtonSound);
 }

@@ -17,11 +17,11 @@ sealed class SupportView : Component
     [At("Abilities/None")]
     public SceneObject AbilityNoInvokeText = null!;
 
-    /// <summary>By the number of the race's bit.</summary>
-    readonly Dictionary<int, Text> _raceStrengths = [];
+    /// <summary>The race sums, by the number of the race's bit.</summary>
+    readonly Dictionary<int, RaceSum> _raceStrengths = [];
     int _longestName;
 
-    /// <param name="open">Gets the number of the row that is tapped, from 0.</param>
+    /// <param name="open">Called with the number of the row that is tapped, from 0.</param>
     public void Initialize(DeckEditParams parameters, Action<int> open)
     {
         AbilityCost.Limit = parameters.Limits.SupportCostMax;
@@ -29,7 +29,7 @@ sealed class SupportView : Component
         foreach (int race in Races.Named.RaceToIndexList())
         {
             var entry = RaceIcons.Copy("Prefab/DeckEdit/RaceSum", RaceSums, race, icon: "RaceIcon");
-            _raceStrengths[race] = entry.Find<Text>("ValueText")!;
+            _raceStrengths[race] = entry.Get<RaceSum>()!;
         }
 
         foreach (var (index, row) in AbilityListObj.Children.Index())
@@ -44,10 +44,10 @@ sealed class SupportView : Component
 
     public void UpdateSupportDeckParams(SupportStrength strength, long oldCostSum, IReadOnlyList<AbilityParams> abilities)
     {
-        foreach (var (race, text) in _raceStrengths)
+        foreach (var (race, sum) in _raceStrengths)
         {
-            text.Object.Parent!.IsActive = strength.RaceSumValue[race] > 0;
-            text.Set($":{strength.RaceSumValue[race]:F1}");
+            sum.Object.IsActive = strength.RaceSumValue[race] > 0;
+            sum.ValueText.Set($":{strength.RaceSumValue[race]:F1}");
         }
 
         AbilityCost.Show(strength.Cost, oldCostSum);

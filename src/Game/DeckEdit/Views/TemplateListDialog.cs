@@ -5,7 +5,7 @@ using Orvo.Localizations;
 /// <summary>The six decks with their roles: each can be switched to, or copied into the one that is being edited.</summary>
 static class TemplateListDialog
 {
-    /// <param name="askToSwitch">Gets the slot, from 1.</param>
+    /// <param name="askToSwitch">Called with the slot, from 1.</param>
     public static void Show(DeckEditManager editor, DeckQuestions questions, Action<int> askToSwitch)
     {
         var parameters = editor.Params;
@@ -14,14 +14,14 @@ static class TemplateListDialog
         Action<int> askToCopy = parameters.SupportDeckEditMode ? LoadSupportTemplate : LoadTemplate;
         foreach (int slot in Enumerable.Range(1, DeckEditParams.TemplateNum))
         {
-            var row = dialog[$"Template{slot}"];
-            row.SetText("Switch/Text", DeckQuestions.NameOf(slot));
-            row.Find<RoleMarks>("Roles")!.Show(role => parameters.Roles.Saved(role) == DeckEditParams.TranslateDeckNo(slot - 1));
-            row.Find("Current")!.IsActive = slot == parameters.Slot;
-            row.Find("Copy/Deck")!.IsActive = !parameters.SupportDeckEditMode;
-            row.Find("Copy/Support")!.IsActive = parameters.SupportDeckEditMode;
-            dialog.Bind(row.Find("Switch")!, () => askToSwitch(slot)).interactable = slot != parameters.Slot && !parameters.IsDisableTemplateSwitch;
-            dialog.Bind(row.Find("Copy")!, () => askToCopy(slot)).interactable = !parameters.IsDisableTemplateCopy;
+            var row = dialog[$"Template{slot}"].Get<TemplateRow>()!;
+            row.Name.text = DeckQuestions.NameOf(slot);
+            row.Roles.Show(role => parameters.Roles.Saved(role) == DeckEditParams.TranslateDeckNo(slot - 1));
+            row.Current.IsActive = slot == parameters.Slot;
+            row.DeckIcon.IsActive = !parameters.SupportDeckEditMode;
+            row.SupportIcon.IsActive = parameters.SupportDeckEditMode;
+            dialog.Bind(row.Switch, () => askToSwitch(slot)).interactable = slot != parameters.Slot && !parameters.IsDisableTemplateSwitch;
+            dialog.Bind(row.Copy, () => askToCopy(slot)).interactable = !parameters.IsDisableTemplateCopy;
         }
 
         void LoadTemplate(int slot) => Ask(slot, () => editor.Load((LoadPattern)slot));

@@ -5,7 +5,7 @@ readonly struct CardFields(Json page, string list, int index)
 {
     readonly string _prefix = $"{list}{index}_";
 
-    /// <summary>Its number in its list, from 1.</summary>
+    /// <summary>The card's number in its list, from 1.</summary>
     public int Index => index;
 
     public Json this[string key] => page[_prefix + key];

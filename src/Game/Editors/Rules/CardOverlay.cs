@@ -19,9 +19,10 @@ static class CardInfoPatterns
 /// <param name="Races">The numbers of race icons, below the values.</param>
 sealed record CardOverlay(IReadOnlyList<string> Tags, IReadOnlyList<(string Label, string Value)> Lines, IReadOnlyList<int> Races)
 {
+    /// <summary>Makes the print of a card; null when the pattern shows none.</summary>
     /// <param name="text">Gives the page's text for a key.</param>
     /// <param name="skillKey">The key of the line that cards with a skill get.</param>
-    /// <param name="showsStackLevel">Off: stacks leave the line of the level out.</param>
+    /// <param name="showsStackLevel">Whether stacks have the line of the level, too.</param>
     public static CardOverlay? Of(DeckEditCard card, CardInfoPattern pattern, Func<string, string> text, string skillKey, bool showsStackLevel)
     {
         if (pattern == CardInfoPattern.None)

@@ -14,13 +14,13 @@ sealed class CardSelection
     readonly DeckGrid _grid;
     readonly EditorRules _rules;
 
-    /// <summary>The free units, and those on its own cell.</summary>
+    /// <summary>The units to choose from: the free ones, and those on the card's own cell.</summary>
     readonly int _available;
 
-    /// <summary>After Max, Plus rests until a unit has been taken away.</summary>
+    /// <summary>Whether Max has filled the place. Plus rests then, until a unit has been taken away.</summary>
     bool _isFilled;
 
-    /// <summary>A card of the list. Of a stack, one unit is proposed.</summary>
+    /// <summary>Selects a card of the list. Of a stack, one unit is proposed.</summary>
     public CardSelection(DeckGrid grid, EditorRules rules, DeckEditCard card)
     {
         _grid = grid;
@@ -30,7 +30,7 @@ sealed class CardSelection
         StackIntValue = Math.Min(1, _available);
     }
 
-    /// <summary>A card on the grid.</summary>
+    /// <summary>Selects a card on the grid.</summary>
     public CardSelection(DeckGrid grid, EditorRules rules, Placement placed) : this(grid, rules, placed.Card)
     {
         Cell = placed.Cell;
@@ -40,7 +40,7 @@ sealed class CardSelection
 
     public DeckEditCard Card { get; }
 
-    /// <summary>Its anchor; null for a card of the list.</summary>
+    /// <summary>The upper left cell of a card on the grid; null for a card of the list.</summary>
     public int? Cell { get; }
 
     public EditPattern EditPatternData => Cell == null ? EditPattern.FromCardList : EditPattern.FromDeck;
@@ -53,26 +53,32 @@ sealed class CardSelection
 
     public CardValues Values => Card.IsStack ? _rules.StackValues(Card, StackIntValue) : CardValues.Of(Card);
 
-    /// <summary>A tap on the grid would place it.</summary>
+    /// <summary>Whether a tap on the grid would place the card.</summary>
     public bool isEditCard => Cell == null && !Card.IsBarred && StackIntValue > 0;
 
     public bool CanAdd => !_isFilled && StockIntValue > 0 && StackIntValue < _rules.MostUnits(Card);
 
-    /// <summary>A stack on the grid keeps its last unit.</summary>
+    /// <summary>Whether Minus is offered. A stack on the grid keeps its last unit.</summary>
     public bool CanTake => StackIntValue > (Cell == null ? 0 : 1);
 
     public bool OffersMax => Cell == null || !_rules.AppliesUnitsAtOnce;
 
-    /// <summary>Where Plus has gone beyond a full place, Max leads back to it.</summary>
+    /// <summary>Whether Max would change the number. Where Plus has gone beyond a full place, Max leads back to it.</summary>
     public bool CanMax => FullPlace > 0 && StackIntValue != FullPlace && StackIntValue <= _rules.MostUnits(Card);
 
+    /// <summary>Whether Remove is offered.</summary>
     public bool isRemoveCard => Cell != null
         ? _rules.RemovesBarredCards || !Card.IsBarred
         : _grid.IsCardPlaced(Card) && !Card.IsBarred && (!Card.IsStack || _rules.RemovesStackFromList);
 
+    /// <summary>The units that Max chooses.</summary>
     int FullPlace => Math.Min(_available, Card.StackNumMax);
 
-    public void Add() => StackIntValue += CanAdd ? 1 : 0;
+    public void Add()
+    {
+        if (CanAdd)
+            StackIntValue++;
+    }
 
     public void Take()
     {
@@ -100,7 +106,7 @@ sealed class CardSelection
         return true;
     }
 
-    /// <summary>Units of the same stack that stood there are replaced, not added to.</summary>
+    /// <summary>Puts the card on the grid. Units of the same stack that stood there are replaced, not added to.</summary>
     public Placement PlaceAt(int cell) => _grid.SetCardProcess(Card, cell, StackIntValue);
 
     public void Remove()

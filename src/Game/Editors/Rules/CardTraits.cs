@@ -21,10 +21,10 @@ enum BitFlag : long
     None = 0,
     Leader = 1,
 
-    /// <summary>It flies a vehicle, or is the vehicle that is flown.</summary>
+    /// <summary>The card flies a vehicle, or is the vehicle that is flown.</summary>
     Pilot = 2,
 
-    /// <summary>It is in the support deck that belongs to what is being edited.</summary>
+    /// <summary>The card is in the support deck that belongs to what is being edited.</summary>
     Support = 4,
 
     Event = 16,
@@ -34,14 +34,14 @@ enum BitFlag : long
     PerfectEvolve = 256,
     PlacementRestrict = 512,
 
-    /// <summary>It is in the deck whose support deck is being edited.</summary>
+    /// <summary>The card is in the deck whose support deck is being edited.</summary>
     InDeck = 1024,
 
     SupportAbility = 2048,
 
-    /// <summary>The level of its ability follows its evolution, not the races of the support deck.</summary>
+    /// <summary>The level of the card's ability follows its evolution, not the races of the support deck.</summary>
     SupportCard = 4096,
 
-    /// <summary>Its ability begins in a certain turn, and ends.</summary>
+    /// <summary>The card's ability begins in a certain turn of a battle, and ends again.</summary>
     SupportTurn = 8192,
 }

@@ -14,7 +14,7 @@ sealed class DeckEditCard(CardFields fields)
 
     public string Name { get; } = fields.Text("name");
 
-    /// <summary>The path of its picture below <c>img/</c>; empty when it has none.</summary>
+    /// <summary>The path of the card's picture below <c>img/</c>; empty when it has none.</summary>
     public string Thumb { get; } = fields.Text("thumb");
 
     public required CardType CardTypeData { get; init; }
@@ -62,12 +62,12 @@ sealed class DeckEditCard(CardFields fields)
 
     public string RangeShort { get; } = fields.Text("range_short");
 
-    /// <summary>A text, since a worn vehicle may have "12/15".</summary>
+    /// <summary>What a vehicle still endures. It is a text, since a worn one may have "12/15".</summary>
     public string Durability { get; } = fields.Text("durability");
 
     public int StackHaveNum { get; } = Math.Max(0, fields.Int("have_num"));
 
-    /// <summary>The units of a full place.</summary>
+    /// <summary>The units of a stack that fill one place of a grid.</summary>
     public int StackNumMax { get; } = fields.Int("num_max");
 
     public bool HasSkill { get; init; }
@@ -93,31 +93,32 @@ sealed class DeckEditCard(CardFields fields)
     /// <summary>The races that count for the ability.</summary>
     public Race AbilityRaceData { get; } = (Race)fields.Long("ability_race");
 
-    /// <summary>The sum that each of those races needs, for each level; empty for a card without an ability.</summary>
+    /// <summary>For each level of the ability, the sum that each of its races needs; empty for a card without an ability.</summary>
     public float[] AbilityThresholds { get; init; } = [];
 
+    /// <summary>For each level of the ability, how strong it is.</summary>
     public float[] AbilityEffects { get; init; } = [];
 
     public int AbilityEffectStartTurn { get; } = fields.Int("ability_start_turn");
 
     public int AbilityEffectContinueTurn { get; } = fields.Int("ability_continue_turn");
 
-    /// <summary>What it adds to each of its races in a support deck.</summary>
+    /// <summary>What the card adds to each of its races in a support deck.</summary>
     public float KindValue { get; } = fields.Float("kindvalue");
 
     public Race RaceData { get; init; }
 
-    /// <summary>The numbers of its race icons, at most <see cref="AttributeMax"/>.</summary>
+    /// <summary>The numbers of the card's race icons, at most <see cref="AttributeMax"/>.</summary>
     public IReadOnlyList<int> RaceIcons { get; init; } = [];
 
     public BitFlag BitFlagData { get; set; }
 
     public bool IsStack => CardTypeData == CardType.Stack;
 
-    /// <summary>Pilots stay with their vehicle; the vehicle itself may be placed.</summary>
+    /// <summary>Whether the card can't be placed because it flies a vehicle. The vehicle itself may be placed.</summary>
     public bool IsAwayAsPilot => CheckBitFlag(BitFlag.Pilot) && CardTypeData != CardType.Vehicle;
 
-    /// <summary>Something outside the grid keeps it from being placed.</summary>
+    /// <summary>Whether something outside the grid keeps the card from being placed.</summary>
     public bool IsBarred => IsAwayAsPilot || (BitFlagData & (BitFlag.Support | BitFlag.PlacementRestrict | BitFlag.InDeck)) != 0;
 
     public bool IsAbilityCard() => AbilityName.Length > 0;
@@ -126,7 +127,7 @@ sealed class DeckEditCard(CardFields fields)
 
     public void SetBitFlag(BitFlag flag, bool isOn) => BitFlagData = isOn ? BitFlagData | flag : BitFlagData & ~flag;
 
-    /// <summary>The columns and rows that it covers.</summary>
+    /// <summary>The columns and rows that the card covers.</summary>
     public (int Width, int Height) GetCardSizeXY() => (new Footprint(Size).Width, new Footprint(Size).Height);
 
     public static CardSize GetCardSize(CardFields fields) => Footprint.Of(fields.Int("x_size"), fields.Int("y_size")).Size;

@@ -14,7 +14,7 @@ sealed class DeckEditCardManager
 
     public IReadOnlyDictionary<string, DeckEditCard> CardSerialDic => _bySerial;
 
-    /// <summary>Each kind in the order of the page.</summary>
+    /// <summary>The cards of each kind, in the order of the page.</summary>
     public ILookup<CardType, DeckEditCard> CardDic { get; }
 
     public DeckEditCard? Find(string? serial) => serial == null ? null : CardSerialDic.GetValueOrDefault(serial);

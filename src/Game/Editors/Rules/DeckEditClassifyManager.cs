@@ -9,17 +9,17 @@ sealed class DeckEditClassifyManager(DeckEditCardManager cards)
 
     public SortType SortChoice { get; set; }
 
-    /// <summary>Null where the editor has no such filter.</summary>
+    /// <summary>The races that the list shows; null where the editor has no such filter.</summary>
     public RaceFilter? RaceChoice { get; set; }
 
     public IReadOnlyList<FilterType> OfferedFilters { get; set; } = FiltersBefore(FilterType.Length);
 
-    /// <summary>The list is there to fill a support deck: its kind is fixed.</summary>
+    /// <summary>Whether the list is there to fill a support deck. Its kind is fixed then.</summary>
     public bool IsSupport { get; private set; }
 
     public static FilterType[] FiltersBefore(FilterType end) => [.. Enum.GetValues<FilterType>().Where(filter => filter < end)];
 
-    /// <summary>The order of the two sorts by name.</summary>
+    /// <summary>Compares two names as the two sorts by name do.</summary>
     public static int CompareString(string? a, string? b) => string.CompareOrdinal(NameOrder.KeyOf(a ?? ""), NameOrder.KeyOf(b ?? ""));
 
     public void SetUiFilterSupport(IReadOnlyList<FilterType> offered)
@@ -38,7 +38,7 @@ sealed class DeckEditClassifyManager(DeckEditCardManager cards)
     public void ResetUi() => OfferedFilters = FiltersBefore(FilterType.Length);
 
     /// <summary>Selects exactly these races; none at all leaves the selection as it is.</summary>
-    /// <param name="isOr">Off: whether any or all of them are needed stays as it is.</param>
+    /// <param name="isOr">Whether one of them is enough from now on. Off leaves that as it is.</param>
     public void SetRaceTypeToggle(Race raceType, bool isOr)
     {
         if (raceType > 0)
@@ -77,7 +77,7 @@ sealed class DeckEditClassifyManager(DeckEditCardManager cards)
         return cardList.Where(card => needsAll ? (card.RaceData & mask) == mask : card.RaceData.IsContainRace(mask));
     }
 
-    /// <summary>Equal cards keep their order.</summary>
+    /// <summary>Puts cards in order. Equal ones keep theirs.</summary>
     public static List<DeckEditCard> Sort(SortType sort, IEnumerable<DeckEditCard> cardList)
     {
         bool isDesc = (int)sort % 2 == 1;
@@ -98,6 +98,7 @@ sealed class DeckEditClassifyManager(DeckEditCardManager cards)
 
         IEnumerable<DeckEditCard> ByNumber(Func<DeckEditCard, int> key) => isDesc ? cardList.OrderByDescending(key) : cardList.OrderBy(key);
 
+        // The names of these two sorts are the wrong way round: Desc is A to Z.
         IEnumerable<DeckEditCard> ByName(Func<DeckEditCard, string> name) => isDesc
             ? cardList.OrderBy(card => NameOrder.KeyOf(name(card)), StringComparer.Ordinal)
             : cardList.OrderByDescending(card => NameOrder.KeyOf(name(card)), StringComparer.Ordinal);

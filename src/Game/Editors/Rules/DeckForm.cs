@@ -23,7 +23,7 @@ static class DeckForm
     public static IEnumerable<string> KeysOf(int cell) => Enum.GetValues<CardType>().Select(kind => $"deck{cell}_{kind.ParamsName()}");
 
     /// <summary>Replaces all that is on a grid. An entry that can't be placed is left out, so that the rest is not lost with it.</summary>
-    /// <param name="valueOf">Null for a key that was not sent.</param>
+    /// <param name="valueOf">Gives the text of a key; null for one that was not sent.</param>
     /// <param name="report">Hears of each entry that is left out.</param>
     /// <returns>False if there were entries, and none could be placed.</returns>
     public static bool TryRead(DeckGrid grid, Func<string, string?> valueOf, DeckEditCardManager cards, Action<string> report)
@@ -45,7 +45,7 @@ static class DeckForm
         return isEmpty || grid.Placements.Any();
     }
 
-    /// <returns>Why it was not placed; null when it was.</returns>
+    /// <returns>Why the card was not placed; null when it was.</returns>
     static string? Put(DeckGrid grid, DeckEditCard? card, int cell, string? count)
     {
         if (card == null)

@@ -18,7 +18,7 @@ sealed class DeckGrid(bool isSupport = false)
 
     public int Cells => isSupport ? Footprint.SupportDeckCardNum : Footprint.DeckCardNum;
 
-    /// <summary>In the order of their cells.</summary>
+    /// <summary>All that lies on the grid, in the order of the cells.</summary>
     public IList<Placement> Placements => _placed.Values;
 
     public IEnumerable<DeckEditCard> Cards => Placements.Select(static placed => placed.Card);
@@ -29,7 +29,7 @@ sealed class DeckGrid(bool isSupport = false)
         Placements.Sum(static placed => (long)(placed.Card.IsStack ? Stacks.CalcStackCost(placed.Units) : placed.Card.Cost)),
         CalcStackNum());
 
-    /// <summary>A large card counts once, and a stack once for each of its places.</summary>
+    /// <summary>The number of cards on the grid. A large one counts once, and a stack once for each of its places.</summary>
     public int GetCardCount() => _placed.Count;
 
     /// <summary>The units of all stacks.</summary>
@@ -53,7 +53,7 @@ sealed class DeckGrid(bool isSupport = false)
 
     public bool IsCardPlaced(DeckEditCard card) => Cards.Contains(card);
 
-    /// <summary>Only a stack can have several places.</summary>
+    /// <summary>The places of a card. Only a stack can have several.</summary>
     public Placement[] GetPlacedBlock(DeckEditCard card) => [.. Placements.Where(placed => placed.Card == card)];
 
     /// <summary>The units of a card that are on the grid.</summary>
@@ -62,10 +62,11 @@ sealed class DeckGrid(bool isSupport = false)
     /// <summary>The units that are not on the grid. Other cards than stacks have one.</summary>
     public int FreeUnits(DeckEditCard card) => (card.IsStack ? card.StackHaveNum : 1) - StackInFieldNum(card);
 
+    /// <summary>Whether a card, anchored there, would cover another one.</summary>
     public bool IsOverlap(DeckEditCard card, int anchor) => GetOverlapSrcBlock(card, anchor).Count > 0;
 
     /// <summary>Puts a card on the grid.</summary>
-    /// <param name="cell">Its upper left cell; it is pushed inwards where it wouldn't fit.</param>
+    /// <param name="cell">The card's upper left cell. The card is pushed inwards where it would reach over the edge.</param>
     public Placement SetCardProcess(DeckEditCard card, int cell, int units = 1)
     {
         int anchor = FootprintOf(card).AnchorNear(cell);
@@ -73,8 +74,8 @@ sealed class DeckGrid(bool isSupport = false)
         return _placed[anchor] = new Placement(card, anchor, card.IsStack ? units : 1);
     }
 
-    /// <summary>Single cards that meet change places.</summary>
-    /// <param name="swapsLarge">So do large ones of the same size, when one lands exactly on the other.</param>
+    /// <summary>Moves a card. If it lands on another one and both cover a single cell, they change places.</summary>
+    /// <param name="swapsLarge">Whether large ones of the same size do so, too, when one lands exactly on the other.</param>
     public void Move(int from, int to, bool swapsLarge)
     {
         var moved = _placed[from];
@@ -86,10 +87,10 @@ sealed class DeckGrid(bool isSupport = false)
             SetCardProcess(other.Card, from, other.Units);
     }
 
-    /// <summary>Takes the card off that is anchored there.</summary>
+    /// <summary>Takes off the card that is anchored on a cell.</summary>
     public void RemoveCardProcess(int anchor) => _placed.Remove(anchor);
 
-    /// <summary>A stack leaves all of its places.</summary>
+    /// <summary>Takes off a card. A stack leaves all of its places.</summary>
     public void RemoveCard(DeckEditCard card)
     {
         foreach (var placed in GetPlacedBlock(card))

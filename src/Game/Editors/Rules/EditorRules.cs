@@ -9,10 +9,10 @@ sealed record EditorRules
     /// <summary>Each unit added to a placed stack counts at once, and there is no Max for it. Off: they count when the panel closes.</summary>
     public required bool AppliesUnitsAtOnce { get; init; }
 
-    /// <summary>How far Plus goes in one place.</summary>
+    /// <summary>The most units that Plus puts in one place.</summary>
     public required Func<DeckEditCard, int> MostUnits { get; init; }
 
-    /// <summary>What the panel shows for a number of units.</summary>
+    /// <summary>The values that the panel shows for a number of units.</summary>
     public required Func<DeckEditCard, int, CardValues> StackValues { get; init; }
 
     /// <summary>A stack that was opened from the list can be taken off all its places.</summary>
@@ -38,7 +38,7 @@ readonly record struct CardValues(int Cost, long Hp, long Atk, long Def, int Acc
 {
     public static CardValues Of(DeckEditCard card) => new(card.Cost, card.Hp, card.Atk, card.Def, card.Acc, card.Eva);
 
-    /// <summary>Accuracy and evasion are left as they are: the editors tell them differently.</summary>
+    /// <summary>The values of some units together. Accuracy and evasion stay those of one, since each editor tells them in its own way.</summary>
     public static CardValues OfUnits(DeckEditCard card, int units) =>
         new(Stacks.CalcStackCost(units), (long)card.Hp * units, (long)card.Atk * units, (long)card.Def * units, card.Acc, card.Eva);
 }

@@ -1,6 +1,6 @@
 namespace Orvo.Editors;
 
-/// <summary>Pages name the labels and the support filters by these numbers.</summary>
+/// <summary>The filters of the list. Pages name their labels, and those for a support deck, by these numbers.</summary>
 enum FilterType
 {
     All,
@@ -16,7 +16,7 @@ enum FilterType
     Length,
 }
 
-/// <summary>The settings keep these numbers. For the two kinds of names, <c>Desc</c> is A to Z.</summary>
+/// <summary>The sorts of the list. The settings keep these numbers. For the two kinds of names, <c>Desc</c> is A to Z.</summary>
 enum SortType
 {
     Recent,

@@ -5,15 +5,19 @@ static class NameOrder
 {
     const string Accented = "àáâãäåçèéêëìíîïñòóôõöøùúûüýÿ", Plain = "aaaaaaceeeeiiiinoooooouuuuyy";
 
-    /// <summary>Keys are compared sign by sign.</summary>
+    /// <summary>The key by which a name is sorted. Keys are compared sign by sign.</summary>
     public static string KeyOf(string name) => string.Create(name.Length, name, static (key, name) =>
     {
         for (int i = 0; i < key.Length; i++)
             key[i] = Fold(char.ToLowerInvariant(name[i]));
     }).Replace("ß", "ss").Replace("œ", "oe").Replace("æ", "ae");
 
-    /// <summary>The two Japanese syllabaries share one order.</summary>
-    static char Fold(char letter) => letter is >= 'ァ' and <= 'ヶ' ? (char)(letter - 'ァ' + 'ぁ')
-        : Accented.IndexOf(letter) is >= 0 and var place ? Plain[place]
-        : letter;
+    /// <summary>The letter as which another one is sorted: the plain one for an accented one, and hiragana for katakana.</summary>
+    static char Fold(char letter)
+    {
+        if (letter is >= 'ァ' and <= 'ヶ')
+            return (char)(letter - 'ァ' + 'ぁ');
+        int place = Accented.IndexOf(letter);
+        return place < 0 ? letter : Plain[place];
+    }
 }

@@ -9,14 +9,14 @@ static class PendingSave
 
     public static void Clear() => SystemData.SetDeckEdit("");
 
-    /// <summary>As much of it as can be read.</summary>
+    /// <summary>The entries of the kept grid, as far as they can be read.</summary>
     public static Dictionary<string, string> Recall() => Read(SystemData.GetDeckEdit()).Pairs;
 
-    /// <summary>Nothing is escaped.</summary>
+    /// <summary>The text in which a grid is kept. Nothing in it is escaped.</summary>
     public static string Write(DeckGrid grid) => $"{string.Concat(DeckForm.Write(grid).Select(static pair => $"{pair.Key}={pair.Value}&"))}reload_flag=1";
 
     /// <summary>Reads a record up to its end mark. A formation that the server sends has the same form. Of repeated keys the first counts.</summary>
-    /// <returns>The pairs, and whether there was nothing else in between.</returns>
+    /// <returns>The pairs, and whether there was nothing else between them.</returns>
     public static (Dictionary<string, string> Pairs, bool IsSound) Read(string text)
     {
         var pieces = text.Split('&').TakeWhile(static piece => !piece.Contains("reload")).Select(static piece => piece.Split('=', 2)).ToList();

@@ -3,10 +3,11 @@ namespace Orvo.Editors;
 using Ixtrel;
 
 /// <summary>Fills the window in which a kind, a filter or a sort is chosen. A choice closes it.</summary>
-/// <param name="chosen">Follows every choice.</param>
+/// <param name="chosen">Called after every choice.</param>
 sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
 {
-    /// <param name="inPairs">Two in a line, so that opposite sorts stand side by side; of an odd number the first has a line to itself.</param>
+    /// <summary>Shows a button for each choice.</summary>
+    /// <param name="inPairs">Whether two share a line, so that opposite sorts stand side by side. Of an odd number, the first has a line to itself.</param>
     public void Offer<T>(IReadOnlyList<T> choices, T current, Func<T, string> label, Action<T> choose, bool inPairs = true) where T : struct, Enum
     {
         SceneObject? line = null;
@@ -37,8 +38,8 @@ sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
         logic.Index = current.NeedsAll ? 1 : 0;
         Select(current.Selected);
         dialog.buttons.IsActive = true;
-        dialog.Bind("AllRaces", () => SelectRaceAll(true), "se_sys_tap");
-        dialog.Bind("NoRaces", () => SelectRaceAll(false), "se_sys_tap");
+        dialog.Bind("AllRaces", () => SelectRaceAll(isSelect: true), "se_sys_tap");
+        dialog.Bind("NoRaces", () => SelectRaceAll(isSelect: false), "se_sys_tap");
         dialog.Bind("Apply", () => SortWithToggle(() => choose(new RaceFilter(Selected(), NeedsAll: logic.Index == 1))));
 
         void SelectRaceAll(bool isSelect) => Select(isSelect ? Races.Named : 0);

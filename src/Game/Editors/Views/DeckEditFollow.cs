@@ -17,7 +17,7 @@ sealed class DeckEditFollow : Component
     [At("Leaving")]
     public SceneObject Leaving = null!;
 
-    /// <summary>Letting go here would take the card off the grid.</summary>
+    /// <summary>Whether letting go here would take the card off the grid.</summary>
     public bool IsLeaving
     {
         set => Leaving.IsActive = value;

@@ -6,7 +6,7 @@ using static Orvo.Localizations.Wording;
 /// <summary>The detail panel for cards of all three kinds. It lies over the list, never over the grid.</summary>
 sealed class DeckEditUiCard : Component, IOverlay
 {
-    /// <summary>By rarity.</summary>
+    /// <summary>The words for the rarities, from the lowest.</summary>
     public Picture[] RarityTexture = [];
 
     public Color plainValue, perfectValue;
@@ -16,9 +16,9 @@ sealed class DeckEditUiCard : Component, IOverlay
     public Text EvolveValue = null!, StockValue = null!, StackValue = null!;
 
     /// <summary>The lines of the table, each with its caption.</summary>
-    public SceneObject LvlValue = null!, CostValue = null!, AtkValue = null!, DefValue = null!, HpValue = null!, RangeValue = null!;
-    public SceneObject AccValue = null!, EvaValue = null!, ActionValue = null!, AtkPtnValue = null!;
-    public SceneObject XSizeValue = null!, YSizeValue = null!, DurabilityValue = null!;
+    public ValueLine LvlValue = null!, CostValue = null!, AtkValue = null!, DefValue = null!, HpValue = null!, RangeValue = null!;
+    public ValueLine AccValue = null!, EvaValue = null!, ActionValue = null!, AtkPtnValue = null!;
+    public ValueLine XSizeValue = null!, YSizeValue = null!, DurabilityValue = null!;
 
     [At("Bar/Name")]
     public Text CardName = null!;
@@ -45,24 +45,21 @@ sealed class DeckEditUiCard : Component, IOverlay
     public EditorCard CardImage = null!;
 
     [At("Scroll/Content/Skill")]
-    public SceneObject Skill = null!;
-
-    [At("Scroll/Content/Skill/Head/Level")]
-    public Text SkillLvlValue = null!;
+    public Talent Skill = null!;
 
     [At("Scroll/Content/Ability")]
-    public SceneObject Ability = null!;
+    public Talent Ability = null!;
 
     CardSelection? _shown;
 
-    /// <summary>Fully evolved cards have their values in gold.</summary>
+    /// <summary>Whether fully evolved cards have their values in gold.</summary>
     public bool MarksPerfectValues { get; set; }
 
     string IOverlay.Caption => CardName.text;
 
     bool IOverlay.Cancelable => true;
 
-    /// <param name="selection">Null closes it.</param>
+    /// <param name="selection">The card that is shown; null closes the panel.</param>
     public void Show(CardSelection? selection)
     {
         bool isOther = selection != _shown;
@@ -91,23 +88,17 @@ sealed class DeckEditUiCard : Component, IOverlay
         RarityImage.sprite = RarityTexture[card.Rarity];
         EvolveValue.text = card.EvolveText;
         RaceImages.Show(card.RaceIcons);
-        ShowTalent(Skill, card.SkillName, card.SkillText);
-        SkillLvlValue.text = card.SkillLvl == 0 ? "" : $"{PageText("skill_lvl_text")} {card.SkillLvl}";
-        ShowTalent(Ability, card.AbilityName, card.AbilityText);
-    }
-
-    static void ShowTalent(SceneObject section, string name, string text)
-    {
-        section.IsActive = name.Length > 0;
-        section.SetText("Head/Name", name);
-        section.SetText("Text", text);
+        Skill.Show(card.SkillName, card.SkillText);
+        Skill.Level.text = card.SkillLvl == 0 ? "" : $"{PageText("skill_lvl_text")} {card.SkillLvl}";
+        Ability.Show(card.AbilityName, card.AbilityText);
     }
 
     void ShowValues(DeckEditCard card, CardValues sums)
     {
         var (width, height) = card.GetCardSizeXY();
         var range = DeckEditCard.GetRangeType(card.RangeFull);
-        var color = CardName.color = MarksPerfectValues && card.CheckBitFlag(BitFlag.PerfectEvolve) ? perfectValue : plainValue;
+        var color = MarksPerfectValues && card.CheckBitFlag(BitFlag.PerfectEvolve) ? perfectValue : plainValue;
+        CardName.color = color;
         Set(LvlValue, $"{card.Lvl}");
         Set(CostValue, $"{sums.Cost}");
         Set(AtkValue, Amount(sums.Atk));
@@ -124,12 +115,11 @@ sealed class DeckEditUiCard : Component, IOverlay
         Set(YSizeValue, $"{height}", isVehicle);
         Set(DurabilityValue, card.Durability, isVehicle);
 
-        void Set(SceneObject line, string value, bool isShown = true)
+        void Set(ValueLine line, string value, bool isShown = true)
         {
-            var text = line.Find<Text>("Value")!;
-            line.IsActive = isShown;
-            text.text = value;
-            text.color = color;
+            line.Object.IsActive = isShown;
+            line.Value.text = value;
+            line.Value.color = color;
         }
     }
 

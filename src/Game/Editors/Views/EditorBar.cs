@@ -78,7 +78,7 @@ sealed class EditorBar : Component
 
     static string Label(SortType sort) => PageText($"sort2_select{(int)sort}");
 
-    /// <summary>A selector is on while its window is open.</summary>
+    /// <summary>Gives a selector its window of choices. It is on while that is open.</summary>
     void Offer(Toggle selector, string titleKey, Action<ChoiceWindow> fill) => selector.onChanged.Add(isOn =>
     {
         if (!isOn)

@@ -3,7 +3,7 @@ namespace Orvo.Editors;
 /// <summary>A card with its frame and marks: on the grid, in the list, in the detail panel and under the pointer.</summary>
 sealed class EditorCard : Component
 {
-    /// <summary>By rarity.</summary>
+    /// <summary>The frames of the rarities, from the lowest.</summary>
     public Picture[] frames = [];
 
     [At("Frame")]
@@ -30,7 +30,7 @@ sealed class EditorCard : Component
     [At("Marks/Pilot")]
     public SceneObject PilotIconObj = null!;
 
-    /// <param name="units">Shown on stacks only.</param>
+    /// <param name="units">The number of units, which only stacks show.</param>
     public void Show(DeckEditCard card, int? units = null, bool isChosen = false)
     {
         Object.IsActive = true;
@@ -46,7 +46,7 @@ sealed class EditorCard : Component
         StackNumText.Set($"×{units}");
     }
 
-    /// <summary>For places where a large card is drawn as small as any other.</summary>
+    /// <summary>Writes the size on a card, for places where a large one is drawn as small as any other.</summary>
     public void ShowSize((int Width, int Height) size)
     {
         StackNumText.Object.IsActive = true;

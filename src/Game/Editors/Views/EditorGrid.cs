@@ -31,19 +31,22 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     Vector2 _pressed;
     bool _isHovered;
 
+    /// <summary>Raised by a tap on a cell.</summary>
     public event Action<int>? Tapped;
 
+    /// <summary>Raised before a card of the grid is lifted.</summary>
     public event Action? Lifted;
 
-    /// <summary>Gets the card's anchor and its new one, which is null outside the grid.</summary>
+    /// <summary>Raised when a card of the grid was dragged. It gets the card's anchor and the new one, which is null outside the grid.</summary>
     public event Action<int, int?>? Dropped;
 
-    /// <summary>Gets a card of the list that was dragged here, and its cell.</summary>
+    /// <summary>Raised when a card of the list was dragged here. It gets the card and its cell.</summary>
     public event Action<CardSelection, int>? Brought;
 
+    /// <summary>The footprint of a card that covers one cell.</summary>
     Footprint Single => new(_grid.IsSupport ? CardSize._Support : CardSize._1_1);
 
-    /// <summary>From one cell to the next.</summary>
+    /// <summary>The distance from one cell to the next.</summary>
     Vector2 Pitch => (Object.Box!.Size + new Vector2(Gap)) / new Vector2(Single.Columns, Single.Rows);
 
     /// <summary>A point outside the grid.</summary>
@@ -86,7 +89,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         World.The<Input>().PassDrag(Object);
     }
 
-    /// <summary>The card that has just been put there lands with a small overshoot.</summary>
+    /// <summary>Lets a card that has just been put on the grid land with a small overshoot.</summary>
     public void Bounce(int anchor)
     {
         var card = Cards.Children[anchor - 1];
@@ -162,7 +165,8 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
 
     protected override void OnUpdate()
     {
-        int? anchor = _lifted != null || _carried != null || (_isHovered && Held != null) ? AnchorAt(PointOf(World.The<Input>().Pointer)) : null;
+        bool isDragged = _lifted != null || _carried != null;
+        int? anchor = isDragged || (_isHovered && Held != null) ? AnchorAt(PointOf(World.The<Input>().Pointer)) : null;
         Target.IsActive = anchor != null;
         if (anchor != null)
             Place(Target, _grid.FootprintOf(Held!), anchor.Value);
@@ -190,22 +194,22 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     void UpdateFocusBlock()
     {
         for (int cell = 1; cell <= _grid.Cells; cell++)
-            SetFocus(Hints.Children[cell - 1], cell);
+            SetFocus(Hints.Children[cell - 1].Get<CellHint>()!, cell);
     }
 
-    void SetFocus(SceneObject hint, int cell)
+    void SetFocus(CellHint hint, int cell)
     {
         var placed = _lifted ?? Chosen;
         var card = placed?.Card ?? Held;
-        hint.IsActive = card != null && (placed == _lifted || _grid.GetDeckBlock(cell) != placed); // a card that lies there stays in view
-        if (!hint.IsActive)
+        hint.Object.IsActive = card != null && (placed == _lifted || _grid.GetDeckBlock(cell) != placed); // a card that lies there stays in view
+        if (!hint.Object.IsActive)
             return;
         var footprint = _grid.FootprintOf(card!);
         bool isFree = footprint.CellsAt(footprint.AnchorNear(cell)).All(covered => _grid.GetDeckBlock(covered) is not { } other || other == placed);
-        hint.Find("Free")!.IsActive = isFree;
-        hint.Find("Taken")!.IsActive = !isFree;
-        hint.Find("Taken/Swap")!.IsActive = placed == null; // a tap changes them only for a card of the list
-        hint.SetText("Free/Text", placed == null && _carried == null ? TapText : DragText);
+        hint.Free.IsActive = isFree;
+        hint.Taken.IsActive = !isFree;
+        hint.Swap.IsActive = placed == null; // a tap changes them only for a card of the list
+        hint.Label.text = placed == null && _carried == null ? TapText : DragText;
     }
 
     /// <summary>Where the held card would be anchored. A dragged one keeps the cell by which it was grabbed under the pointer.</summary>
@@ -216,7 +220,9 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         var footprint = _grid.FootprintOf(Held!);
         if (_lifted == null)
             return footprint.AnchorNear(cell);
-        var (here, grabbed, anchor) = (footprint.Locate(cell), footprint.Locate(CellAt(_pressed)!.Value), footprint.Locate(_lifted.Cell));
+        var here = footprint.Locate(cell);
+        var grabbed = footprint.Locate(CellAt(_pressed)!.Value);
+        var anchor = footprint.Locate(_lifted.Cell);
         return footprint.AnchorNear(anchor.Row + here.Row - grabbed.Row, anchor.Column + here.Column - grabbed.Column);
     }
 
@@ -224,7 +230,7 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
         ? Single.AnchorNear((int)((point.Y + Gap / 2) / Pitch.Y), (int)((point.X + Gap / 2) / Pitch.X))
         : null;
 
-    /// <summary>From the grid's upper left corner, y down.</summary>
+    /// <summary>The pointer's place, measured from the grid's upper left corner, y down.</summary>
     Vector2 PointOf(Pointer pointer) =>
         pointer.TryFind(Object, out var place) ? new Vector2(place.X - Object.Box!.Min.X, Object.Box.Max.Y - place.Y) : Nowhere;
 

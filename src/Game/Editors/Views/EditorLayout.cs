@@ -32,7 +32,9 @@ sealed class EditorLayout : Component
         _height = size.Y;
         list.IsTablet = IsTablet(size.Y / size.X);
 
-        float top = -upper.Box!.OffsetMax.Y, aboveGrid = -grid.Box!.AnchoredPosition.Y, footer = lower.Box!.OffsetMin.Y;
+        float top = -upper.Box!.OffsetMax.Y;
+        float aboveGrid = -grid.Box!.AnchoredPosition.Y;
+        float footer = lower.Box!.OffsetMin.Y;
         float bar = -list.Object.Box!.OffsetMax.Y;
         float room = size.Y - top - aboveGrid - GridMargin - bar - list.LeastHeight - footer;
         float scale = Math.Clamp(room / grid.Box.Height, 0.3f, 1);

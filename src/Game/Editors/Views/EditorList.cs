@@ -36,7 +36,7 @@ sealed class EditorList : Component
         }
     }
 
-    /// <summary>The room for a row and a half.</summary>
+    /// <summary>The height that a row and a half of cards need.</summary>
     public float LeastHeight => Scroll.content.Get<Column>()!.padding.Top + 1.5f * Rows.RowHeight + Rows.gap;
 
     public void Begin(Func<DeckEditCard, ListEntry> entryOf, Action<DeckEditCard> choose)

@@ -21,7 +21,7 @@ sealed class EditorListCard : Component
     [At("Info")]
     public SceneObject InfoObject = null!;
 
-    /// <summary>Laid out for the widest cell, and scaled for others.</summary>
+    /// <summary>The small print. It is laid out for the widest cell, and scaled for others.</summary>
     [At("Info/Print")]
     public SceneObject InfoBackgroundRT = null!;
 

@@ -6,7 +6,7 @@ sealed class EditorListDrag : Component, IDraggable
     DeckEditCard? _card;
     Vector2 _offset;
 
-    /// <summary>Gets the card, and returns whether it could be lifted.</summary>
+    /// <summary>Takes a card out of the list, and returns whether that was possible.</summary>
     public Func<DeckEditCard, bool>? Lift;
 
     void IDraggable.OnDragBegin(Pointer pointer)

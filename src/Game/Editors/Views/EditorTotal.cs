@@ -7,11 +7,20 @@ sealed class EditorTotal : Component
 {
     const float CountTime = 0.5f, ShakeTime = 0.3f;
 
-    /// <summary>For a change that went up, one that went down, and none.</summary>
-    public Color ParamUpColor, ParamDownColor, ParamColor;
+    /// <summary>The colour of a change upwards.</summary>
+    public Color ParamUpColor;
 
-    /// <summary>For the number, on either side of its limit.</summary>
-    public Color within, over;
+    /// <summary>The colour of a change downwards.</summary>
+    public Color ParamDownColor;
+
+    /// <summary>The colour when nothing has changed.</summary>
+    public Color ParamColor;
+
+    /// <summary>The colour of a number that keeps to its limit.</summary>
+    public Color within;
+
+    /// <summary>The colour of a number beyond its limit.</summary>
+    public Color over;
 
     [At("Number/Value")]
     public Text number = null!;
@@ -25,7 +34,7 @@ sealed class EditorTotal : Component
     long _shown;
     bool _isOver;
 
-    /// <summary>Null is none.</summary>
+    /// <summary>The most that is allowed; null for no limit.</summary>
     public long? Limit
     {
         get;
@@ -38,7 +47,7 @@ sealed class EditorTotal : Component
 
     public static string AddSign(long number) => (number > 0 ? "+" : "") + Wording.Amount(number);
 
-    /// <param name="countsFromBefore">Off: it counts on from the number that it shows.</param>
+    /// <param name="countsFromBefore">Whether the number counts up or down from the total before. Off: it goes on from what it shows.</param>
     public void Show(long now, long before, bool countsFromBefore = true)
     {
         SetDeckParams(now, before);
@@ -60,7 +69,9 @@ sealed class EditorTotal : Component
         change.color = GetColorParams(newNum, oldNum);
     }
 
-    Color GetColorParams(long newNum, long oldNum) => newNum > oldNum ? ParamUpColor : newNum < oldNum ? ParamDownColor : ParamColor;
+    Color GetColorParams(long newNum, long oldNum) => newNum > oldNum ? ParamUpColor
+        : newNum < oldNum ? ParamDownColor
+        : ParamColor;
 
     void Write(long value)
     {

@@ -19,7 +19,7 @@ sealed class EditorTotals : Component
         set => Object.Get<Group>()!.alpha = value ? DimmedAlpha : 1;
     }
 
-    /// <param name="countsFromBefore">Off: the numbers count on from those that are shown.</param>
+    /// <param name="countsFromBefore">Whether the numbers count from the totals before. Off: they go on from what they show.</param>
     public void UpdateDeckParams(DeckParams now, DeckParams before, bool countsFromBefore)
     {
         atk.Show(now.Atk, before.Atk, countsFromBefore);

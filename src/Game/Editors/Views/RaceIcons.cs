@@ -3,7 +3,7 @@ namespace Orvo.Editors;
 /// <summary>A row of race icons, one in each of its children. Races beyond the last child, and those without an icon, are not shown.</summary>
 sealed class RaceIcons : Component
 {
-    /// <returns>Null for a race that has no icon.</returns>
+    /// <returns>The icon of a race; null for one that has none.</returns>
     public static Picture? Of(int race) => World.The<Pictures>().Find($"2DImage/Formation/Icon/Attribute_{race}");
 
     public void Show(IReadOnlyList<int> races)

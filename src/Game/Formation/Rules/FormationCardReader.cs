@@ -9,7 +9,7 @@ static class FormationCardReader
 
     static readonly string[] Lists = ["card", "vehicle", "stack"];
 
-    /// <summary>Any text that isn't empty switches these on, "0" too.</summary>
+    /// <summary>The flags that any text switches on, "0" too, unless it is empty.</summary>
     static readonly (string Key, BitFlag Flag)[] Flags =
     [
         ("is_in_support_deck", BitFlag.Support),
@@ -25,7 +25,9 @@ static class FormationCardReader
 
     static DeckEditCard Parse(CardFields fields) => new(fields)
     {
-        CardTypeData = fields.Int("have_num") != 0 ? CardType.Stack : fields["durability"].Exists ? CardType.Vehicle : CardType.Character,
+        CardTypeData = fields.Int("have_num") != 0 ? CardType.Stack
+            : fields["durability"].Exists ? CardType.Vehicle
+            : CardType.Character,
         Range = fields.Text("range_short") switch { "S" => RangeType.Short, "M" => RangeType.Medium, "L" => RangeType.Long, _ => RangeType.None },
         HasSkill = fields["skill"].Exists,
         RaceIcons =

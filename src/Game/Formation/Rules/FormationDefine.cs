@@ -14,8 +14,11 @@ static class FormationDefine
     /// <summary>Seconds after which a picture is given up.</summary>
     public const int GET_IMAGE_TIME_LATER = 30;
 
-    /// <summary>The templates that can be saved, and those that the reformed layout lists.</summary>
-    public const int NamedTemplates = 3, ListedTemplates = 6;
+    /// <summary>The number of templates that the classic layout can save and name.</summary>
+    public const int NamedTemplates = 3;
+
+    /// <summary>The number of templates that the reformed layout lists.</summary>
+    public const int ListedTemplates = 6;
 
     public static readonly EditorRules Editing = new()
     {
@@ -31,7 +34,7 @@ static class FormationDefine
         Sounds = new(Choice: "se_sys_check", Info: null, SecondTap: "se_sys_menu_cls", EmptyTap: "se_sys_window_opn"),
     };
 
-    /// <summary>No units are shown as one, and few units keep the card's own accuracy.</summary>
+    /// <summary>The values of some units together. No units are shown as one, and few units keep the card's own accuracy.</summary>
     static CardValues StackValues(DeckEditCard card, int num)
     {
         int units = Math.Max(1, num);

@@ -5,19 +5,20 @@ using Orvo.Editors;
 /// <summary>What the page has told the formation editor besides its cards, and what follows from it for a field.</summary>
 sealed class FormationPage(Json page)
 {
-    /// <summary>A plain save and a list of six templates, in place of three templates that can be saved and named.</summary>
+    /// <summary>Whether the layout is the reformed one: a plain save and a list of six templates, in place of three that can be saved and named.</summary>
     public bool IsReformed { get; } = page["is_reformed"].Text == "1";
 
-    /// <summary>Null is no cap.</summary>
+    /// <summary>The most that a field may cost; null for no cap.</summary>
     public int? CostMax { get; } = page["cost_max"].ParseInt();
 
-    /// <summary>Of templates 1 to 6. Those that can be saved take the name that was accepted last.</summary>
+    /// <summary>The names of templates 1 to 6. Those that can be saved take the name that was accepted last.</summary>
     public string[] TemplateNameArray { get; } =
         [.. Enumerable.Range(1, FormationDefine.ListedTemplates).Select(number => page[$"template_name{number}"].Text ?? "")];
 
-    /// <summary>Where the screen leads after a save, and where without one.</summary>
+    /// <summary>The page that follows a save.</summary>
     public string CallBackUrl => Text("callback");
 
+    /// <summary>The page that follows when the player leaves without a save.</summary>
     public string CallBackCancelUrl => Text("callback_cancel");
 
     public string DeckFieldSaveUrl => Text("deck_field_save");

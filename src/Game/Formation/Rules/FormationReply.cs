@@ -7,7 +7,7 @@ static class FormationReply
 {
     public static bool IsSessionLost(string reply) => reply.Contains("\"code\":503") || !ReplyCode.checkSession(reply);
 
-    /// <summary>A server that has stored something says so, in whatever words.</summary>
+    /// <summary>Whether the server has accepted a save. It says so in whatever words, so all but an error counts.</summary>
     public static bool IsAccepted(string reply) => !IsSessionLost(reply) && !ReplyCode.IsFailure(reply);
 
     /// <returns>The pairs of a field; null when the reply is none. One without any card must have its end mark.</returns>
