@@ -30,7 +30,7 @@ public sealed class LocalGameServer : IDisposable
 
     public static LocalGameServer Start(ServerOptions options) => new(options);
 
-    /// <summary>Ends with a slash; plain and secure base address alike.</summary>
+    /// <summary>The server's address, which ends with a slash. Clients use it as their plain and their secure one.</summary>
     public Uri Address { get; }
 
     internal GameWorld World => _world;
@@ -41,7 +41,7 @@ public sealed class LocalGameServer : IDisposable
     /// <summary>Lets somebody decide every answer by its path, on the server's threads; null leaves the true one.</summary>
     public void Force(Func<string, ForcedReply?> decide) => _world.Forced.Otherwise = decide;
 
-    /// <summary>From now on all answers are true again.</summary>
+    /// <summary>Lets all answers be true again.</summary>
     public void ForceNothing() => _world.Forced.Clear();
 
     public void Dispose()

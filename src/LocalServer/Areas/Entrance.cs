@@ -7,7 +7,7 @@ sealed record Entrance(string Icon, string Name, string Line, string Link, strin
     /// <summary>The pages that show such rows.</summary>
     public static readonly string[] Pages = ["battle/top", "quest/top", "card/top", "guild/top"];
 
-    /// <summary>The button posts to the link, because entering changes something.</summary>
+    /// <summary>Whether the button posts to the link, because entering changes something.</summary>
     public bool IsPost { get; init; }
 
     public bool IsDisabled { get; init; }
@@ -18,7 +18,7 @@ sealed record Entrance(string Icon, string Name, string Line, string Link, strin
     /// <summary>A few words on such a picture, such as how often it was cleared.</summary>
     public string? Tag { get; init; }
 
-    /// <summary>Its button is the gold one of the page.</summary>
+    /// <summary>Whether the row's button is the gold one of the page.</summary>
     public bool IsNext { get; init; }
 
     /// <summary>The rows of all areas for the page that is being served, as <c>entrances.html</c> reads them.</summary>

@@ -3,10 +3,10 @@ namespace Orvo.Server;
 /// <summary>What a battle brings when it is won, and after a defeat or a draw.</summary>
 sealed record BattlePay(Reward Won, Reward Otherwise)
 {
-    /// <summary>An opponent of this strength pays least.</summary>
+    /// <summary>The strength of an opponent up to which a win pays least.</summary>
     const int LeastStrength = 1000;
 
-    /// <summary>The stronger the opponent, the more a win pays.</summary>
+    /// <summary>What a battle against this opponent pays: the stronger it is, the more for a win.</summary>
     public static BattlePay For(BattleTeam enemy)
     {
         int steps = Math.Max(0, enemy.Strength - LeastStrength) / 60;

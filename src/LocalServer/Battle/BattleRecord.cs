@@ -8,7 +8,7 @@ sealed record BattleRecord(BattleTeam[] Teams, IReadOnlyList<Fighter> Units, IRe
 
     public List<BattleTurn> Turns { get; } = [];
 
-    /// <summary>0 the attackers, 1 the defenders, null a draw.</summary>
+    /// <summary>The side that has won: 0 the attackers, 1 the defenders, null in a draw.</summary>
     public int? Winner { get; set; }
 
     public int TurnLimit { get; set; } = BattleSimulator.MostTurns;

@@ -7,7 +7,7 @@ sealed partial record BattleScript
 {
     const int BonusPercent = 5, SkillPercent = 4;
 
-    /// <summary>How clients count a bonus.</summary>
+    /// <summary>The numbers by which clients know what a bonus does.</summary>
     const int NoBonus = -1, Raises = 1, Lowers = 2;
 
     enum Topic
@@ -19,10 +19,10 @@ sealed partial record BattleScript
         Ability,
     }
 
-    /// <summary>Chooses the one panel, another with each number; without it everything is told.</summary>
+    /// <summary>A number that chooses the one panel, another with each number; null has everything told.</summary>
     public int? Headline { get; init; }
 
-    /// <summary>No panel at all: a new player wants to see blows first.</summary>
+    /// <summary>Whether there is no panel at all: a new player wants to see blows first.</summary>
     public bool IsBrief { get; init; }
 
     IEnumerable<SupportAbility> LastingAbilities => battle.Teams.SelectMany(team => team.Abilities).Where(ability => !ability.IsSupportCard);
@@ -36,8 +36,13 @@ sealed partial record BattleScript
         _ => LastingAbilities.Any(),
     };
 
-    bool Tells(Topic topic) => Headline is not { } number
-        || !IsBrief && Enum.GetValues<Topic>().Where(Has).ToArray() is [_, ..] topics && topics[number % topics.Length] == topic;
+    bool Tells(Topic topic)
+    {
+        if (Headline is not { } number)
+            return true;
+        var topics = Enum.GetValues<Topic>().Where(Has).ToArray();
+        return !IsBrief && topics.Length > 0 && topics[number % topics.Length] == topic;
+    }
 
     IEnumerable<T> Told<T>(Topic topic, IEnumerable<T> all) => Headline == null ? all : all.Take(Tells(topic) ? 1 : 0);
 
@@ -49,7 +54,7 @@ sealed partial record BattleScript
         return opening;
     }
 
-    /// <summary>Support cards are always listed: they are shown only when a turn names them.</summary>
+    /// <summary>The abilities that a script lists. Support cards are always among them: they are shown only when a turn names them.</summary>
     IEnumerable<SupportAbility> Abilities(BattleTeam team) =>
         team.Abilities.Where(ability => ability.IsSupportCard || Told(Topic.Ability, LastingAbilities).Contains(ability));
 

@@ -7,21 +7,21 @@ sealed partial record BattleScript(BattleRecord battle, string language)
 {
     static readonly string[] SideNames = ["owner", "enemy"];
 
-    /// <summary>Address of the page that follows the battle.</summary>
+    /// <summary>The address of the page that follows the battle.</summary>
     public required string Callback { get; init; }
 
-    /// <summary>Folder of the pictures of support cards.</summary>
+    /// <summary>The address of the folder with the pictures of support cards.</summary>
     public required string Pictures { get; init; }
 
-    /// <summary>Texts in the reader's language.</summary>
+    /// <summary>Translates a text into the reader's language.</summary>
     public required Func<string, string> Say { get; init; }
 
     public int Site { get; init; } = 1;
 
-    /// <summary>The two leaders speak before the battle.</summary>
+    /// <summary>Whether the two leaders speak before the battle.</summary>
     public bool HasCutin { get; init; }
 
-    /// <param name="nextPage">Opens when the battle has been watched.</param>
+    /// <param name="nextPage">The page that opens when the battle has been watched.</param>
     public static BattleScript For(Call call, BattleRecord battle, string nextPage) =>
         new(battle, call.Language) { Callback = call.Link(nextPage), Pictures = call.Base + "img/", Say = call.Say };
 
@@ -100,7 +100,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         ["serif_order"] = 2,
     };
 
-    /// <summary>The great beasts have words of their own; all others speak for their side.</summary>
+    /// <summary>What the other side's leader says. The great beasts have words of their own; all others speak for their side.</summary>
     string Challenge(Card leader) => leader.Id switch
     {
         1100 => Say("The sand has swallowed larger armies."),
@@ -110,6 +110,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         _ => Say(leader.Side == Side.Dark ? "This gate stays shut." : "Eighteen places, thirty turns. Begin."),
     };
 
+    /// <summary>What the own leader says to that.</summary>
     string Answer(Side side) => Say(side == Side.Dark ? "You are standing in our doorway." : "We did not come this far to turn back.");
 
     JsonObject CardRecord(Fighter fighter) => new()
@@ -136,7 +137,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         ["uid"] = battle.Teams[fighter.Team].UserId,
     };
 
-    /// <summary>Large cards stand in their upper left cell only. Whoever arrives later is not on the field yet.</summary>
+    /// <summary>The numbers of the units in their cells. Large cards stand in their upper left one only, and whoever arrives later is not there yet.</summary>
     JsonArray Field(BattleTeam team)
     {
         var late = battle.Turns.SelectMany(turn => turn.Arrivals).Select(arrival => arrival.Unit).ToHashSet();

@@ -5,21 +5,38 @@ using static Orvo.Battle.BattleDefine;
 /// <summary>Skills and abilities: who may use one this turn, and what it changes.</summary>
 sealed partial class BattleSimulator
 {
-    /// <summary>Skills of each side that are announced. Each is a panel that players read before the battle.</summary>
+    /// <summary>The most skills of each side that are announced. Each is a panel that players read before the battle.</summary>
     const int MostOpeningSkills = 1;
 
-    /// <summary>The marks of a skill stay so long; the next one waits until they are gone.</summary>
+    /// <summary>The turns for which the marks of a skill stay. The next one waits until they are gone.</summary>
     const int SkillTurns = 2;
 
-    const int SideBonus = 5, LeaderBonus = 5, RegainPercent = 8, RegainTurns = 3;
+    /// <summary>The percent that a card gains when it fights for its own side.</summary>
+    const int SideBonus = 5;
 
+    /// <summary>The percent that a leader who leads well brings to all.</summary>
+    const int LeaderBonus = 5;
+
+    /// <summary>The percent of its life that a card with that skill regains in a turn.</summary>
+    const int RegainPercent = 8;
+
+    /// <summary>The turns from one healing by an ability to the next.</summary>
+    const int RegainTurns = 3;
+
+    /// <summary>The skills that the battle has shown. Scripts name them by their place here.</summary>
     readonly List<Card> _skills = [];
+
+    /// <summary>Those whose skill works in this turn.</summary>
     readonly HashSet<Fighter> _active = [];
+
+    /// <summary>Those who strike at their own side in this turn.</summary>
     readonly HashSet<Fighter> _misled = [];
+
+    /// <summary>The one skill that this turn shows, and whom it concerns.</summary>
     (Fighter User, Fighter[] Affected)? _shown;
     int _lastSkillTurn;
 
-    /// <summary>Skills that are always there are announced; abilities that raise life do so once.</summary>
+    /// <summary>Prepares the battle: abilities that raise life do so once, and skills that are always there are announced.</summary>
     void Open()
     {
         foreach (var (fighter, change) in AbilityChanges().Where(effect => effect.Change.Stat == "hp").ToArray())
@@ -39,7 +56,7 @@ sealed partial class BattleSimulator
         ShowSupport();
     }
 
-    /// <summary>Those that are always there, and at most one of the actors' own.</summary>
+    /// <summary>Lets the skills work that are always there, and at most one of the actors' own.</summary>
     void UseSkills(List<Fighter> actors)
     {
         _active.Clear();
@@ -63,7 +80,7 @@ sealed partial class BattleSimulator
             Use(fighter);
     }
 
-    /// <summary>A skill may concern a whole side, but it is marked only on those to whom it has made a difference.</summary>
+    /// <summary>Shows the turn's skill. It may concern a whole side, but it is marked only on those to whom it has made a difference.</summary>
     void ShowSkill()
     {
         if (_shown is not var (user, affected))
@@ -74,6 +91,7 @@ sealed partial class BattleSimulator
         _shown = null;
     }
 
+    /// <summary>The percent with which a card uses its skill in a turn; 100 for a skill that is always there.</summary>
     static int Chance(Fighter fighter) => fighter.Card.Row["skill"] == "" ? 0 : fighter.Card.Row.Int("skill_chance");
 
     static EFFECT_TYPE EffectOf(Fighter fighter) => fighter.Card.Row["skill_effect"] is { Length: > 0 } name ? Enum.Parse<EFFECT_TYPE>(name) : 0;
@@ -119,7 +137,7 @@ sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>In hundredths, since some skills grow with the wounds of their owner.</summary>
+    /// <summary>How often a change counts, in hundredths, since some skills grow with the wounds of their owner.</summary>
     int Times(Fighter fighter, Fighter target, Change change) => EffectOf(fighter) switch
     {
         EFFECT_TYPE.PAIN_FOR_POWER => 100 - 100 * fighter.Life / fighter.FullLife,
@@ -133,7 +151,7 @@ sealed partial class BattleSimulator
 
     static bool AreKin(Card one, Card other) => one.Races.Intersect(other.Races).Any(race => race is not ("Male" or "Femal"));
 
-    /// <summary>Everybody whom the skill concerns, also by a rule of its own.</summary>
+    /// <summary>Everybody whom a card's skill concerns, also by a rule of its own.</summary>
     IEnumerable<Fighter> Affected(Fighter fighter) => EffectOf(fighter) switch
     {
         EFFECT_TYPE.FRIENDLY_FIRE => [.. Enemies(fighter).Standing.OrderBy(_ => _random.Next()).Take(1)],
@@ -163,7 +181,7 @@ sealed partial class BattleSimulator
         _ => fighter.Card.Races.Contains(group),
     };
 
-    /// <summary>Fighting for the player's own side, and under a card that leads.</summary>
+    /// <summary>What a card gains by fighting for its own side, and under a leader who leads well.</summary>
     Boost BaseBoost(Fighter fighter)
     {
         var own = Own(fighter);
@@ -171,6 +189,7 @@ sealed partial class BattleSimulator
         return new Boost(bonus, bonus);
     }
 
+    /// <summary>What the abilities of the support decks change in this turn, and for whom.</summary>
     IEnumerable<(Fighter Fighter, Change Change)> AbilityChanges() =>
         from team in _teams
         from ability in team.Abilities
@@ -179,7 +198,7 @@ sealed partial class BattleSimulator
         from target in Among(team.Leader, change)
         select (target, change);
 
-    /// <summary>Support cards step forward in the turn in which they begin to work.</summary>
+    /// <summary>Shows the support cards that begin to work in this turn.</summary>
     void ShowSupport()
     {
         foreach (var team in _teams)
@@ -192,7 +211,7 @@ sealed partial class BattleSimulator
         }
     }
 
-    /// <summary>Some regain life by themselves, but only when nobody has struck them this turn.</summary>
+    /// <summary>Gives life back to a card that can regain it by itself. It does so only in a turn in which nobody has struck it.</summary>
     void Regain(Fighter fighter)
     {
         var gifts = AbilityChanges().Where(effect => effect.Fighter == fighter && effect.Change.Stat == "heal" && _number % RegainTurns == 0);
@@ -201,7 +220,7 @@ sealed partial class BattleSimulator
             GiveLife(fighter, fighter, Math.Max(1, fighter.FullLife * percent / 100));
     }
 
-    /// <summary>Some support cards keep reinforcements waiting.</summary>
+    /// <summary>Whether a support card keeps the reinforcements waiting that somebody has called.</summary>
     bool IsHeldUp(Fighter caller) =>
         AbilityChanges().Any(effect => effect.Fighter == caller && effect.Change.Stat == "hold" && _random.Next(100) < effect.Change.Amount);
 
@@ -218,7 +237,8 @@ sealed partial class BattleSimulator
             team.Fighters.Add(fighter);
             Enlist(fighter, Array.IndexOf(_teams, team));
         }
-        (fighter.Row, fighter.Column) = place;
+        fighter.Row = place.Row;
+        fighter.Column = place.Column;
         fighter.IsReserve = false;
         fighter.Boost = BaseBoost(fighter);
         _turn.Arrivals.Add(new Arrival(fighter.Number, place.Row, place.Column, kind));

@@ -5,26 +5,44 @@ using static Orvo.Battle.BattleDefine;
 /// <summary>Attacks: who is hit, how hard, and what else it does.</summary>
 sealed partial class BattleSimulator
 {
-    const double AttackStrength = 0.55, HealingStrength = 0.6, BlastStrength = 3 * AttackStrength;
+    /// <summary>The share of its ATK with which a card strikes.</summary>
+    const double AttackStrength = 0.55;
 
-    /// <summary>Percent: what accuracy has before evasion, and how sure a miss or a hit can become.</summary>
-    const int HitBonus = 20, LeastHitChance = 20, MostHitChance = 95;
+    /// <summary>The share of its ATK with which a card heals.</summary>
+    const double HealingStrength = 0.6;
 
+    /// <summary>The share of its ATK with which a card that blows itself up hurts a boss.</summary>
+    const double BlastStrength = 3 * AttackStrength;
+
+    /// <summary>The percent by which a blow is likelier to land than accuracy less evasion says.</summary>
+    const int HitBonus = 20;
+
+    /// <summary>The least and the greatest chance that a blow lands, in percent.</summary>
+    const int LeastHitChance = 20, MostHitChance = 95;
+
+    /// <summary>The chance that a weapon which can stun does so, in percent.</summary>
     const int StunChance = 40;
+
+    /// <summary>The turns for which a siege weapon charges after each strike.</summary>
     const int ChargeTurns = 3;
 
-    /// <summary>A barrage strikes so many at random, each with this share of the force.</summary>
+    /// <summary>The number of targets that a barrage strikes at random.</summary>
     const int BarrageTargets = 3;
+
+    /// <summary>The share of a barrage's force that the second and third target feel.</summary>
     const double BarrageShare = 0.5;
 
-    /// <summary>Everybody whom a siege weapon touches feels all of it.</summary>
+    /// <summary>The share of a siege weapon's force that those beside the target feel: all of it.</summary>
     const double SiegeShare = 1;
 
-    /// <summary>A predator swallows whom less than this share of life is left.</summary>
+    /// <summary>The share of its life below which a predator swallows a card.</summary>
     const double PreyHealth = 0.25;
 
-    /// <summary>Percent that get through to who draws attacks to itself, and to who is shielded.</summary>
-    const int ScapegoatPercent = 80, ShieldedPercent = 50;
+    /// <summary>The percent of a blow that a card feels which draws attacks to itself.</summary>
+    const int ScapegoatPercent = 80;
+
+    /// <summary>The percent of a blow that a shielded card feels.</summary>
+    const int ShieldedPercent = 50;
 
     void Strike(Fighter striker)
     {
@@ -42,14 +60,16 @@ sealed partial class BattleSimulator
                 return;
             bool isBarrage = Used(striker, EFFECT_TYPE.BARRAGE);
             var targets = isBarrage ? [.. reached.OrderBy(_ => _random.Next()).Take(BarrageTargets)] : Aim(striker, reached, team);
-            double share = isBarrage ? BarrageShare : IsSiegeWeapon(striker) ? SiegeShare : striker.Card.Pattern.Share;
+            double share = isBarrage ? BarrageShare
+                : IsSiegeWeapon(striker) ? SiegeShare
+                : striker.Card.Pattern.Share;
             var results = targets.Select((target, index) => Hit(striker, target, index == 0 ? 1 : share, isAlone: targets.Count == 1)).ToList();
             _turn.Deeds.Add(new Deed(striker.Number, results));
             striker.Condition.IsInWaiting = false;
         }
     }
 
-    /// <summary>The striker takes somebody within reach along; only a boss gets away, badly hurt.</summary>
+    /// <summary>Lets a card blow itself up. It takes somebody within reach along; only a boss gets away, badly hurt.</summary>
     void BlowUp(Fighter striker, List<Fighter> reached)
     {
         if (reached.Count == 0)
@@ -61,7 +81,7 @@ sealed partial class BattleSimulator
         _turn.Deeds.Add(new Deed(striker.Number, [hit, end]));
     }
 
-    /// <summary>The one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
+    /// <summary>The targets of a strike: the one aimed at first, then everyone whom the weapon's pattern touches as well.</summary>
     List<Fighter> Aim(Fighter striker, List<Fighter> reached, BattleTeam team)
     {
         var pattern = striker.Card.Pattern;
@@ -75,7 +95,7 @@ sealed partial class BattleSimulator
         return [target, .. Exposed(striker, team).Where(other => other != target && pattern.Touches(HitPattern.Neighbour.Of(target, other)))];
     }
 
-    /// <summary>Somebody who stands in for the leader, or draws attacks to itself.</summary>
+    /// <summary>The card that takes a blow in the target's place: one that stands in for its leader, or draws attacks to itself.</summary>
     Fighter? Guard(Fighter target)
     {
         var friends = Own(target).Standing.Where(friend => friend != target && !friend.Condition.IsHealed);
@@ -132,7 +152,7 @@ sealed partial class BattleSimulator
         return Outcome(target, target.IsAlive ? hurt : defeat, amount);
     }
 
-    /// <summary>The result names the one who sent the shot back; its numbers are those of the one who fired it.</summary>
+    /// <summary>Sends a shot back. The result names the card that did so, but its numbers are those of the one that fired.</summary>
     Outcome SendBack(Fighter striker, Fighter target, bool lands)
     {
         target.Condition.Reflects = false;
@@ -148,7 +168,7 @@ sealed partial class BattleSimulator
 
     static bool IsBolt(Fighter fighter) => fighter.Card.Weapon.Family == WEAPON_CATEGORY.BLASTER;
 
-    /// <summary>Ion cannons stop machines only.</summary>
+    /// <summary>How the striker's weapon can stun the target; null if it can't. Ion cannons stop machines only.</summary>
     static ACTION_RESULT? StunOf(Fighter striker, Fighter target) =>
         striker.Card.Weapon.Stun is ACTION_RESULT.STUN_BY_ION_CANNON && !target.IsMachine ? null : striker.Card.Weapon.Stun;
 }

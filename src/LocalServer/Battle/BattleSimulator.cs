@@ -10,17 +10,20 @@ sealed partial class BattleSimulator
 {
     public const int MostTurns = 30;
 
-    /// <summary>The lines meet in the second turn; before, only those with reach can strike.</summary>
+    /// <summary>The rows between the two lines at first. They meet in the second turn; before, only those with reach can strike.</summary>
     public const int Distance = 3;
 
-    /// <summary>Blows in a turn at first, and the turns after which there is one more: a battle gathers pace.</summary>
-    const int FirstPace = 3, TurnsPerPace = 6;
+    /// <summary>The blows in one of the first turns.</summary>
+    const int FirstPace = 3;
+
+    /// <summary>The turns after which there is one more blow in each: a battle gathers pace.</summary>
+    const int TurnsPerPace = 6;
 
     readonly BattleTeam[] _teams;
     readonly Random _random;
     readonly List<Fighter> _units = [];
 
-    /// <summary>Whoever has acted goes to its end.</summary>
+    /// <summary>All cards in the order in which they act. Whoever has acted goes to the end.</summary>
     List<Fighter> _queue = [];
 
     BattleTurn _turn = new();
@@ -45,12 +48,15 @@ sealed partial class BattleSimulator
         _queue = [.. _units.OrderBy(_ => _random.Next())];
         for (_number = 1; _number <= MostTurns && !_teams.Any(team => team.HasFallen); _number++)
         {
-            record.Turns.Add(_turn = new BattleTurn());
+            _turn = new BattleTurn();
+            record.Turns.Add(_turn);
             foreach (var unit in _units)
                 unit.BeginTurn();
             Fight();
         }
-        record.Winner = _teams[0].HasFallen == _teams[1].HasFallen ? null : _teams[0].HasFallen ? 1 : 0;
+        record.Winner = _teams[0].HasFallen == _teams[1].HasFallen ? null
+            : _teams[0].HasFallen ? 1
+            : 0;
         record.IsOutOfTime = !_teams.Any(team => team.HasFallen);
         return record;
     }
@@ -90,19 +96,23 @@ sealed partial class BattleSimulator
         ShowSkill();
     }
 
-    /// <summary>When a whole front row has fallen, those behind step up.</summary>
+    /// <summary>Moves a side forward by a row when its whole front row has fallen.</summary>
     void CloseRanks()
     {
         foreach (var team in _teams.Where(team => team.Standing.All(fighter => fighter.Row > 0)))
         {
             foreach (var fighter in team.Standing)
-                _turn.Moves.Add(new Step(fighter.Number, --fighter.Row, fighter.Column));
+            {
+                fighter.Row--;
+                _turn.Moves.Add(new Step(fighter.Number, fighter.Row, fighter.Column));
+            }
         }
     }
 
     List<Fighter> NextActors()
     {
-        var (actors, blows) = (new List<Fighter>(), 0);
+        var actors = new List<Fighter>();
+        int blows = 0;
         foreach (var fighter in _queue.Where(CanAct).TakeWhile(_ => blows < FirstPace + _number / TurnsPerPace))
         {
             actors.Add(fighter);
@@ -115,14 +125,14 @@ sealed partial class BattleSimulator
     bool CanAct(Fighter fighter) => fighter is { IsAlive: true, IsReserve: false } && !IsStunned(fighter) && !IsCharging(fighter)
         && (fighter.IsHealer ? PatientOf(fighter) != null : fighter.IsArmed && Within(fighter, Enemies(fighter)).Count > 0);
 
-    /// <summary>Rows that a weapon reaches in this turn; 0 while the lines are too far apart.</summary>
+    /// <summary>The rows that a weapon reaches in this turn; 0 while the lines are too far apart.</summary>
     int Reach(Fighter fighter)
     {
         int gap = Math.Max(0, Distance - 1 - _number);
         return fighter.Card.Range - (HasSkill(fighter, EFFECT_TYPE.DUAL_RANGE) ? 0 : gap);
     }
 
-    /// <summary>Whoever can be aimed at: those in the first rows that still stand.</summary>
+    /// <summary>Those at whom a card can aim: they stand in the first rows that are left.</summary>
     List<Fighter> Within(Fighter striker, BattleTeam team)
     {
         var open = Exposed(striker, team).ToList();
@@ -130,13 +140,13 @@ sealed partial class BattleSimulator
         return open.FindAll(target => rows.Contains(target.Row));
     }
 
-    /// <summary>Neither hidden nor in a healer's hands.</summary>
+    /// <summary>Those whom a blow can meet: they are neither hidden nor in a healer's hands.</summary>
     IEnumerable<Fighter> Exposed(Fighter striker, BattleTeam team) =>
         team.Standing.Where(target => target != striker && !target.Condition.IsHealed && !IsHidden(target));
 
     bool IsHidden(Fighter fighter) => fighter.Condition.IsInWaiting || fighter.Condition.HiddenUntil >= _number;
 
-    /// <summary>Healers look after the weakest of those they can mend, who leaves the line meanwhile.</summary>
+    /// <summary>The card that a healer looks after: the weakest of those it can mend. That one leaves the line meanwhile.</summary>
     Fighter? PatientOf(Fighter healer)
     {
         var line = Own(healer).Standing.Where(friend => !friend.Condition.IsHealed).ToList();
@@ -157,7 +167,7 @@ sealed partial class BattleSimulator
         _turn.Deeds.Add(new Deed(healer.Number, [Outcome(patient, ACTION_RESULT.RECOVER, amount)]));
     }
 
-    /// <summary>The full values of the target decide, so the last blow is as strong as the first.</summary>
+    /// <summary>The hit points that a blow takes or a healing gives. The full values of the target decide, so the last blow is as strong as the first.</summary>
     int Force(Fighter striker, Fighter target, double strength)
     {
         double spread = 0.9 + 0.2 * _random.NextDouble();

@@ -13,20 +13,20 @@ sealed class BattleTeam(string name, long userId, Side side, IReadOnlyList<Fight
 
     public List<SupportAbility> Abilities { get; init; } = [];
 
-    /// <summary>The player's formation, not the attack deck.</summary>
+    /// <summary>Whether this is the player's formation, not the attack deck.</summary>
     public bool IsFormation { get; init; }
 
     public Fighter Leader => Fighters.Find(fighter => fighter.IsLeader) ?? Fighters[0];
 
-    /// <summary>Those on the field.</summary>
+    /// <summary>The cards on the field.</summary>
     public IEnumerable<Fighter> Standing => Fighters.Where(fighter => fighter is { IsAlive: true, IsReserve: false });
 
     public bool HasFallen => !Standing.Any();
 
-    /// <summary>Cards fight better for their own side.</summary>
+    /// <summary>Whether any card fights for its own side, and so fights better.</summary>
     public bool HasSideBonus => Fighters.Exists(fighter => fighter.Card.Side == side);
 
-    /// <summary>Cards that lead well raise everyone.</summary>
+    /// <summary>Whether the leader is a card that leads well, and so raises everyone.</summary>
     public bool HasLeaderBonus => Leader.Card.Flags.Contains("leader");
 
     /// <summary>What the side is worth at a glance.</summary>

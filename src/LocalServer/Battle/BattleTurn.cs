@@ -26,7 +26,7 @@ sealed record Deed(int Unit, List<Outcome> Results);
 /// <summary>What is left of the target afterwards. <see cref="Lives"/> is 0 exactly when it has fallen.</summary>
 sealed record Outcome(int Target, ACTION_RESULT Effect, int Amount, int Gauge, int Lives);
 
-/// <param name="Skill">place in the battle's list of skills</param>
+/// <param name="Skill">The skill's place in the battle's list.</param>
 sealed record SkillUse(int Skill, int Unit, int[] Targets);
 
 sealed record SupportUse(int Team, SupportAbility Ability, int[] Targets);

@@ -9,7 +9,7 @@ using System.Text.RegularExpressions;
 /// </summary>
 sealed partial record Change(string Who, string Group, string Stat, int Amount, bool IsEach)
 {
-    /// <param name="amount">takes the place of <c>{0}</c></param>
+    /// <param name="amount">The number that takes the place of <c>{0}</c>.</param>
     public static Change[] Read(string text, int amount = 0) =>
     [
         .. text.Replace("{0}", $"{amount}").Split(", ").SelectMany(clause =>

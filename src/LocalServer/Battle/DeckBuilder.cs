@@ -23,7 +23,7 @@ sealed class DeckBuilder
             .ToDictionary(place => place.Key, place => new Placed(builder._chosen[place.Value].View.Owned.Serial, builder._chosen[place.Value].Units));
     }
 
-    /// <summary>Strength for the share of cost and places that a card takes.</summary>
+    /// <summary>A card's strength for the share of cost and places that it takes.</summary>
     double Worth(CardView view) => view.Strength / ((double)view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCardNum);
 
     bool TryAdd(CardView view, int units)
@@ -34,21 +34,22 @@ sealed class DeckBuilder
         return true;
     }
 
-    /// <summary>The first units in a place are the cheapest, so a stack takes all the places it can before it grows.</summary>
+    /// <summary>Spreads a stack over all the places that it can take before it grows, since the first units in a place are the cheapest.</summary>
     void Spread(CardView stack)
     {
-        while (Math.Min(UnitsLeft(stack), Math.Min(Stacks.PlainUnits, stack.Card.MostUnits)) is > 0 and var units)
-        {
-            if (!TryAdd(stack, units))
-                return;
-        }
+        int mostUnits = Math.Min(Stacks.PlainUnits, stack.Card.MostUnits);
+        bool isAdded = true;
+        while (isAdded && UnitsLeft(stack) > 0)
+            isAdded = TryAdd(stack, Math.Min(UnitsLeft(stack), mostUnits));
     }
 
     /// <summary>Spends the rest of the cost unit by unit, always on the smallest stack.</summary>
     void FillStacks()
     {
-        while (Enumerable.Range(0, _chosen.Count).Where(CanGrow).OrderBy(index => _chosen[index].Units).FirstOrDefault(-1) is >= 0 and var index)
+        for (int index = SmallestStack(); index >= 0; index = SmallestStack())
             _chosen[index] = (_chosen[index].View, _chosen[index].Units + 1);
+
+        int SmallestStack() => Enumerable.Range(0, _chosen.Count).Where(CanGrow).OrderBy(index => _chosen[index].Units).FirstOrDefault(-1);
     }
 
     bool CanGrow(int index)

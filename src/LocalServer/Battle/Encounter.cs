@@ -4,21 +4,21 @@ namespace Orvo.Server;
 /// <param name="Back">The page that follows, such as <c>battle/top</c>.</param>
 sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
 {
-    /// <summary>Null if the area settles the battle itself: it only counts for the goals, and no result page comes before <see cref="Back"/>.</summary>
+    /// <summary>What the battle pays; null if the area settles it itself. Then it only counts for the goals, and no result page comes before <see cref="Back"/>.</summary>
     public BattlePay? Pay { get; init; }
 
     /// <summary>The English words on the result page's button.</summary>
     public string BackLabel { get; init; } = Server.Fight.ChooseNext;
 
-    /// <summary>League points are won and lost.</summary>
+    /// <summary>Whether league points are won and lost.</summary>
     public bool IsRanked { get; init; }
 
-    /// <summary>The enemy bears the name of the card that leads it, which is another in each language.</summary>
+    /// <summary>Whether the enemy bears the name of the card that leads it, which is another in each language.</summary>
     public bool IsNamedAfterLeader { get; init; }
 
     public int Site { get; init; } = 1;
 
-    /// <summary>The two leaders speak before the battle.</summary>
+    /// <summary>Whether the two leaders speak before the battle.</summary>
     public bool HasCutin { get; init; }
 
     /// <summary>Fights the battle and settles it at once, so that leaving it early changes nothing.</summary>
@@ -35,7 +35,9 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
 
     void Settle(Call call, FoughtBattle battle, Reward reward)
     {
-        var (account, winner, leader) = (call.Account, battle.Record.Winner, Enemy.Leader.Card.Id);
+        var account = call.Account;
+        var winner = battle.Record.Winner;
+        long leader = Enemy.Leader.Card.Id;
         string name = IsNamedAfterLeader ? "" : Enemy.Name;
         int leaguePoints = account.LeaguePoints;
         if (IsRanked)

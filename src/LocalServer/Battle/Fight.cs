@@ -1,7 +1,7 @@
 namespace Orvo.Server;
 
 /// <summary>How the player's last battle ended and what it paid; decided when it began, told when it has been watched.</summary>
-/// <param name="Rival">Empty if the other side is named after the card that led it.</param>
+/// <param name="Rival">The name of the other side; empty if it is named after the card that led it.</param>
 sealed record Fight(
     string Rival, int? Winner, int Credits, int Experience, int AllyPoints, int LevelsGained, string Back = "battle/top", string BackLabel = Fight.ChooseNext)
 {
@@ -12,10 +12,10 @@ sealed record Fight(
 
     public int Site { get; init; } = 1;
 
-    /// <summary>Null in the files of earlier versions.</summary>
+    /// <summary>Why the battle ended as it did; null in the files of earlier versions.</summary>
     public FightReport? Report { get; init; }
 
-    /// <summary>Won or lost; null where none are at stake.</summary>
+    /// <summary>The league points that were won or lost; null where none are at stake.</summary>
     public int? LeaguePoints { get; init; }
 
     public string NameOfRival(Call call) => Rival == "" && call.World.Cards.Has(RivalLeader) ? call.World.Cards[RivalLeader].Name(call.Language) : Rival;

@@ -3,16 +3,17 @@ namespace Orvo.Server;
 using static Orvo.Battle.BattleDefine;
 
 /// <summary>Why a battle ended as it did, for the pages that follow it.</summary>
-/// <param name="IsFormation">The formation fought, not the attack deck.</param>
+/// <param name="IsFormation">Whether the formation fought, not the attack deck.</param>
 /// <param name="BossLife">What a boss has left, in percent; null for other opponents.</param>
 /// <param name="BestCard">The player's card that did most damage; 0 if nobody did any.</param>
-/// <param name="BestShare">Its part of all the damage that the player's side did, in percent.</param>
+/// <param name="BestShare">That card's part of all the damage that the player's side did, in percent.</param>
 sealed record FightReport(bool IsFormation, SideReport Own, SideReport Enemy, int Turns, int? BossLife, long BestCard, int BestShare)
 {
-    /// <param name="strengths">Of both sides before the battle, in which others may have joined them.</param>
+    /// <param name="strengths">The strengths of both sides before the battle, in which others may have joined them.</param>
     public static FightReport Of(BattleRecord battle, (int Own, int Enemy) strengths)
     {
-        var (own, enemy) = (battle.Teams[0], battle.Teams[1]);
+        var own = battle.Teams[0];
+        var enemy = battle.Teams[1];
         var harm =
             from deed in battle.Turns.SelectMany(turn => turn.Deeds)
             let striker = battle.Units[deed.Unit]
@@ -21,14 +22,15 @@ sealed record FightReport(bool IsFormation, SideReport Own, SideReport Enemy, in
             where battle.Units[result.Target].Team == 1 && !IsReflected(result.Effect)
             group result.Amount by striker.Card.Id into card
             select (Card: card.Key, Amount: card.Sum());
-        var (best, all) = (harm.OrderByDescending(card => card.Amount).FirstOrDefault(), harm.Sum(card => card.Amount));
+        var best = harm.OrderByDescending(card => card.Amount).FirstOrDefault();
+        int all = harm.Sum(card => card.Amount);
         int? bossLife = enemy.Leader.IsBoss ? (int)Math.Ceiling(100 * enemy.Leader.Health) : null;
         return new FightReport(
             own.IsFormation, new SideReport(strengths.Own, own.Standing.Count()), new SideReport(strengths.Enemy, enemy.Standing.Count()), battle.Turns.Count, bossLife,
             best.Amount > 0 ? best.Card : 0, all > 0 ? 100 * best.Amount / all : 0);
     }
 
-    /// <summary>Such a result names the one who sent a shot back, but it hurt the one who had fired it.</summary>
+    /// <summary>Whether a result names the card that sent a shot back, although it hurt the one that had fired.</summary>
     static bool IsReflected(ACTION_RESULT effect) => effect is ACTION_RESULT.REFLECT_DAMAGE or ACTION_RESULT.REFLECT_DEFEAT;
 }
 

@@ -5,47 +5,48 @@ using static Orvo.Battle.BattleDefine;
 /// <summary>A card in a battle: where it stands and what is left of it.</summary>
 sealed class Fighter(Card card, int level, int evolution, int units)
 {
+    /// <summary>The units of a stack that stood when the turn began. All of them strike.</summary>
     int _striking = 1;
 
-    /// <summary>How many times its card's life a boss has.</summary>
+    /// <summary>How many times the life of its card a boss has; 1 for all others.</summary>
     int _bossLife = 1;
 
     public Card Card => card;
 
-    /// <summary>Its number in the battle's list of units.</summary>
+    /// <summary>The fighter's number in the battle's list of units.</summary>
     public int Number { get; set; }
 
-    /// <summary>0 attacks, 1 defends.</summary>
+    /// <summary>The side for which the card fights: 0 attacks, 1 defends.</summary>
     public int Team { get; set; }
 
-    /// <summary>Front row 0; the upper left cell of a large card.</summary>
+    /// <summary>The row, from 0 in front. A large card stands in its upper left cell.</summary>
     public int Row { get; set; }
 
     public int Column { get; set; }
 
-    /// <summary>Waits beside the field until somebody calls it.</summary>
+    /// <summary>Whether the card waits beside the field until somebody calls it.</summary>
     public bool IsReserve { get; set; }
 
-    /// <summary>A reserve that comes by itself: when, and who sends it.</summary>
+    /// <summary>For a reserve that comes by itself, when that is, and who sends it.</summary>
     public (int Turn, ENTRY_DISP_MODE Kind)? Due { get; init; }
 
     public bool IsLeader { get; init; }
 
-    /// <summary>Nobody is brought back twice.</summary>
+    /// <summary>Whether the card has fallen and was brought back. Nobody is brought back twice.</summary>
     public bool WasCalledBack { get; private set; }
 
-    /// <summary>Hit points of one unit.</summary>
+    /// <summary>The hit points of one unit.</summary>
     public int UnitLife { get; private set; } = Card.Grown(card.Life, level, evolution);
 
-    /// <summary>Hit points of all units together.</summary>
+    /// <summary>The hit points of all units together.</summary>
     public int FullLife => UnitLife * units;
 
     public int Life { get; set; }
 
-    /// <summary>The share of its life that is left.</summary>
+    /// <summary>The share of the card's life that is left.</summary>
     public double Health => (double)Life / FullLife;
 
-    /// <summary>What it is worth as it comes to the fight, before skills and abilities change it; see <see cref="Server.Strength"/>.</summary>
+    /// <summary>What the card is worth as it comes to the fight, before skills and abilities change it; see <see cref="Server.Strength"/>.</summary>
     public double Strength => Server.Strength.Of(
         card,
         Card.Grown(card.Attack, level, evolution) * units,
@@ -57,10 +58,10 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public bool IsAlive => Life > 0;
 
-    /// <summary>Units still standing: what the client counts as lives.</summary>
+    /// <summary>The units that still stand, which the client counts as lives.</summary>
     public int Lives => (Life + UnitLife - 1) / UnitLife;
 
-    /// <summary>What the foremost unit has left: what the client shows as the gauge.</summary>
+    /// <summary>The hit points that the foremost unit has left, which the client shows as the gauge.</summary>
     public int Gauge => IsAlive ? Life - (Lives - 1) * UnitLife : 0;
 
     public Boost Boost { get; set; } = new();
@@ -74,7 +75,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public int Evasion => card.Evasion + Boost.Evasion;
 
-    /// <summary>Bosses strike half as often.</summary>
+    /// <summary>The blows in one of the card's turns. Bosses strike half as often.</summary>
     public int Actions => Math.Max(1, (card.Actions + Boost.Actions) / ActionShare);
 
     public bool IsBoss { get; private set; }
@@ -91,7 +92,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public bool IsMachine => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
 
-    /// <summary>How it stands when the battle begins.</summary>
+    /// <summary>How the card stands when the battle begins.</summary>
     public (int Row, int Column, int Gauge, int Lives) Start { get; private set; }
 
     public void Begin()
@@ -115,7 +116,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public void RaiseLife(int percent) => UnitLife = Percent(UnitLife, percent);
 
-    /// <param name="life">How many times its card's life it gets.</param>
+    /// <param name="life">How many times the life of its card the boss has.</param>
     public void MakeBoss(int life)
     {
         IsBoss = true;

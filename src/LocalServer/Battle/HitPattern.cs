@@ -5,7 +5,7 @@ namespace Orvo.Server;
 /// <param name="Touches">Whether somebody who stands there feels it, too.</param>
 sealed record HitPattern(string Name, Func<HitPattern.Neighbour, bool> Touches)
 {
-    /// <summary>Clients of the lane game know each by its place in this list.</summary>
+    /// <summary>All patterns. Clients of the lane game know each by its place in this list.</summary>
     public static readonly HitPattern[] All =
     [
         new("Single", static _ => false),
@@ -22,15 +22,15 @@ sealed record HitPattern(string Name, Func<HitPattern.Neighbour, bool> Touches)
         new("Salvo", static other => other is { Across: <= 1, Deep: <= 1 }),
     ];
 
-    /// <summary>Those in reach whom it would rather hit.</summary>
+    /// <summary>Chooses those in reach whom the weapon would rather hit.</summary>
     public Func<List<Fighter>, List<Fighter>> Aim { get; private init; } = static reached => reached;
 
-    /// <summary>How much of the force the others feel.</summary>
+    /// <summary>The share of the force that those beside the target feel.</summary>
     public double Share { get; private init; } = 0.2;
 
     /// <summary>Where somebody stands, seen from the target. Both distances are 1 side by side, and less if the two overlap that way.</summary>
-    /// <param name="Across">Columns from edge to edge.</param>
-    /// <param name="Deep">Rows from edge to edge.</param>
+    /// <param name="Across">The columns from edge to edge.</param>
+    /// <param name="Deep">The rows from edge to edge.</param>
     public readonly record struct Neighbour(int Across, int Deep, bool IsBehind, bool IsInFront)
     {
         public static Neighbour Of(Fighter target, Fighter other) => new(

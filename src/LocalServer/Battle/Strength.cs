@@ -6,10 +6,10 @@ namespace Orvo.Server;
 /// </summary>
 static class Strength
 {
-    /// <summary>An ordinary card, for which the two factors below are 1.</summary>
+    /// <summary>The values of an ordinary card, for which the two factors below are 1.</summary>
     const double UsualAccuracy = 80, UsualMisses = 80;
 
-    /// <summary>Only makes the number handy: a new player's deck has some 3,600.</summary>
+    /// <summary>A divisor that only makes the number handy: a new player's deck has some 3,600.</summary>
     const double Scale = 13;
 
     /// <summary>How a fight will probably go, in English words. "Even" is a quarter to three quarters of the fights won, as measured.</summary>

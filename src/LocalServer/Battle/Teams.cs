@@ -6,7 +6,7 @@ using static Orvo.Battle.BattleDefine;
 /// <summary>Brings decks onto the field: a player's own, and those of rivals and bosses.</summary>
 sealed class Teams(GameWorld world)
 {
-    /// <summary>Rivals are nobody's accounts; their ids have a range of their own.</summary>
+    /// <summary>Where the ids of rivals begin. They are nobody's accounts, so theirs have a range of their own.</summary>
     const long FirstRivalId = 1_000_000_000;
 
     public BattleTeam Of(Account account, Deck deck) => Of(account, Lineups.OfDeck(account, world.Cards, deck), deck, isFormation: false);
@@ -41,8 +41,8 @@ sealed class Teams(GameWorld world)
 
     public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], boss.Int("cards"), boss.Int("life"));
 
-    /// <summary>The first card leads; a boss has many times its life.</summary>
-    /// <param name="deck">See <see cref="DeckEntry.ParseAll"/>.</param>
+    /// <summary>Puts a deck of the world's tables onto the field. Its first card leads, and has many times its life if it is a boss.</summary>
+    /// <param name="deck">The cards, as <see cref="DeckEntry.ParseAll"/> reads them.</param>
     public BattleTeam Arranged(string name, int number, Side side, string deck, int level, int strength = 1)
     {
         var cards = DeckEntry.ParseAll(deck);
@@ -50,7 +50,7 @@ sealed class Teams(GameWorld world)
         var fighters = Arrangement.Places(catalog).OrderBy(place => place.Key).Select(place =>
         {
             var (row, column) = Arrangement.Cell(place.Key);
-            var fighter = new Fighter(catalog[place.Value], level, 0, cards[place.Value].Units) { Row = row, Column = column, IsLeader = place.Value == 0 };
+            var fighter = new Fighter(catalog[place.Value], level, evolution: 0, cards[place.Value].Units) { Row = row, Column = column, IsLeader = place.Value == 0 };
             if (strength > 1 && fighter.IsLeader)
                 fighter.MakeBoss(strength);
             return fighter;
@@ -59,11 +59,11 @@ sealed class Teams(GameWorld world)
         return new BattleTeam(name, FirstRivalId + number, side, WithReserve([.. fighters], spare));
     }
 
-    /// <summary>A vehicle waits beside the field when somebody can call it.</summary>
+    /// <summary>Adds a vehicle that waits beside the field, if somebody can call it.</summary>
     static List<Fighter> WithReserve(List<Fighter> fighters, Card? vehicle)
     {
         if (vehicle != null && fighters.Exists(fighter => fighter.Card.Row["skill_effect"] == nameof(EFFECT_TYPE.CALL_UNION_REINFORCEVEHICLE)))
-            fighters.Add(new Fighter(vehicle, 1, 0, 1) { IsReserve = true });
+            fighters.Add(new Fighter(vehicle, level: 1, evolution: 0, units: 1) { IsReserve = true });
         return fighters;
     }
 
@@ -82,7 +82,8 @@ sealed class Teams(GameWorld world)
         var abilities = new List<SupportAbility>();
         foreach (var (card, ability, level) in AbilityLevels.BestOfEach(carriers, c => c.Ability.Name, c => c.Level).Where(c => c.Level > 0))
         {
-            var (rule, effect) = (rules[ability.Name], ability.Effects[level - 1]);
+            var rule = rules[ability.Name];
+            int effect = ability.Effects[level - 1];
             int lastTurn = ability.HasTurns ? ability.FirstTurn + ability.Turns - 1 : rule.Int("until");
             int until = lastTurn > 0 ? lastTurn : BattleSimulator.MostTurns;
             var changes = Change.Read(rule["does"], effect);

@@ -21,7 +21,7 @@ sealed class Bundle(string name, string version, Func<IReadOnlyList<BundleAsset>
 
     public uint Crc { get; } = Crc32.Of(Encoding.UTF8.GetBytes(name + "\n" + version));
 
-    /// <summary>Clients fetch it while the loader shows, not when first needed.</summary>
+    /// <summary>Whether clients fetch the bundle while the loader shows, not when it is first needed.</summary>
     public bool IsCachedOnTitle { get; init; }
 
     /// <summary>The name under which clients look for an asset: <c>img/a/b.png</c> is <c>img@a@b</c>.</summary>

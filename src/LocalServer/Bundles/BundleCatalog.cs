@@ -5,7 +5,7 @@ sealed class BundleCatalog(IReadOnlyList<Bundle> bundles)
 {
     readonly Dictionary<string, Bundle> _byName = bundles.ToDictionary(bundle => bundle.Name);
 
-    /// <summary>Changes with any bundle; 0 and 1 have meanings of their own.</summary>
+    /// <summary>The number by which clients know this list. It changes with any bundle; 0 and 1 have meanings of their own.</summary>
     public int Version { get; } = 2 + (int)(bundles.Aggregate(0u, (sum, bundle) => sum * 31 + bundle.Crc) % 1_000_000_000);
 
     public Bundle? Find(string name) => _byName.GetValueOrDefault(name);

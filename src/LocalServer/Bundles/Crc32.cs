@@ -5,7 +5,7 @@ static class Crc32
 {
     static readonly uint[] Steps = [.. Enumerable.Range(0, 256).Select(Step)];
 
-    /// <summary>From the top byte of a step back to its index.</summary>
+    /// <summary>The index of a step, by the step's top byte.</summary>
     static readonly byte[] Back = [.. Enumerable.Range(0, 256).Select(top => (byte)Array.FindIndex(Steps, step => step >> 24 == top))];
 
     public static uint Of(ReadOnlySpan<byte> bytes) => ~Run(bytes);

@@ -8,14 +8,14 @@ static class PictureNames
 
     public static readonly string[] Title = ["img/title.png", "img/title/1.png", "img/title/2.png"];
 
-    /// <summary>Another site each day.</summary>
+    /// <summary>The picture behind the home screen: another site each day.</summary>
     public static string HomeBackground(int day) => Background(Sites[day % Sites.Length]);
 
     public static IEnumerable<string> Backgrounds => Sites.Select(site => "img/" + Background(site));
 
     public static string Background(int site) => $"background/{site:000}.png";
 
-    /// <summary>Large, medium, and for vehicles in battle one in the shape of their cells.</summary>
+    /// <summary>The pictures of a card: large, medium, and for a vehicle in battle one in the shape of its cells.</summary>
     public static IEnumerable<string> OfCard(Card card)
     {
         yield return $"img/{card.Picture}_l.png";

@@ -4,12 +4,12 @@ using System.Globalization;
 
 /// <summary>The support ability of a card, level by level.</summary>
 /// <param name="Thresholds">The support value that each of its races needs, for each level.</param>
-/// <param name="FirstTurn">0 if it works from the start.</param>
+/// <param name="FirstTurn">The turn in which the ability begins; 0 if it works from the start.</param>
 sealed record AbilityTable(string Name, Race Races, float[] Thresholds, int[] Effects, int FirstTurn, int Turns)
 {
     public bool HasTurns => FirstTurn > 0;
 
-    /// <summary>Null for a card without an ability.</summary>
+    /// <summary>The ability of a card; null for one that has none.</summary>
     public static AbilityTable? Of(Card card)
     {
         if (card.Row["ability"] == "")
@@ -21,15 +21,15 @@ sealed record AbilityTable(string Name, Race Races, float[] Thresholds, int[] Ef
             [.. levels.Select(level => level.Second)], first, turns);
     }
 
-    /// <summary>0 is not active.</summary>
+    /// <summary>The level that the ability reaches in a support deck; 0 is not active.</summary>
     public int LevelOf(CardView carrier, float[] raceSums) => carrier.Card.IsSupport
         ? Math.Min(AbilityLevels.OfSupportCard(carrier.Owned.Evolution), Effects.Length)
         : AbilityLevels.Reached(Races, Thresholds, raceSums);
 
-    /// <summary>What fills the gaps of the card's text about it.</summary>
+    /// <summary>The numbers that fill the gaps of the text about the ability.</summary>
     public object[] Numbers(object effect) => HasTurns ? [FirstTurn, effect, Turns] : [effect];
 
-    /// <summary>"4:8" or "3+2".</summary>
+    /// <summary>Reads two numbers, such as "4:8" or "3+2".</summary>
     static (int First, int Second) Pair(string text)
     {
         string[] parts = text.Split(':', '+');

@@ -13,7 +13,7 @@ sealed record Card(Table.Row Row)
 
     public Side Side { get; } = Enum.Parse<Side>(Row["side"]);
 
-    /// <summary>1 Plain to 5 Legend.</summary>
+    /// <summary>The card's rarity, from 1 (Plain) to 5 (Legend).</summary>
     public int Rarity { get; } = Row.Int("rarity");
 
     public string[] Races { get; } = Row["races"].Split('+');
@@ -24,7 +24,7 @@ sealed record Card(Table.Row Row)
 
     public int Depth { get; } = Row["size"][2] - '0';
 
-    /// <summary>Rows within reach, 1 to 3.</summary>
+    /// <summary>The rows within the card's reach, 1 to 3.</summary>
     public int Range { get; } = Row["range"] switch { "Short" => 1, "Medium" => 2, _ => 3 };
 
     public int Cost { get; } = Row.Int("cost");
@@ -39,7 +39,7 @@ sealed record Card(Table.Row Row)
 
     public int Life { get; } = Row.Int("hp");
 
-    /// <summary>Attacks a turn.</summary>
+    /// <summary>How often the card attacks in a turn.</summary>
     public int Actions { get; } = Row.Int("action");
 
     public Weapon Weapon { get; } = Weapon.All[Row.Member<WEAPON_TYPE>("weapon")];
@@ -50,21 +50,21 @@ sealed record Card(Table.Row Row)
 
     public string[] Flags { get; } = Row["flags"].Split(' ');
 
-    /// <summary>What it adds to the abilities of a support deck.</summary>
+    /// <summary>What the card adds to the abilities of a support deck.</summary>
     public double SupportValue => 0.5 + Rarity / 2.0;
 
     public bool IsSupport => Flags.Contains("support");
 
-    /// <summary>Path of its pictures without size and ending, below <c>img/</c>.</summary>
+    /// <summary>The path of the card's pictures below <c>img/</c>, without size and ending.</summary>
     public string Picture { get; } = $"card/chara/{Row["id"][..^1]}/{Row["id"]}";
 
-    /// <summary>Most units of a stack in one place.</summary>
+    /// <summary>The most units of a stack in one place.</summary>
     public int MostUnits => 30 - 3 * Rarity;
 
-    /// <summary>What it costs in a deck; a stack's price grows with its units.</summary>
+    /// <summary>What the card costs in a deck. A stack's cost grows with its units.</summary>
     public int CostOf(int units) => Kind == CardKind.Stack ? Stacks.CalcStackCost(units) : Cost;
 
-    /// <param name="names">Such as "Male+Kelvari".</param>
+    /// <param name="names">The names of races, such as "Male+Kelvari".</param>
     public static Race RacesIn(string names) => Enum.Parse<Race>(names.Replace('+', ','));
 
     /// <summary>A value after levels (2 % each) and evolutions (10 % each).</summary>

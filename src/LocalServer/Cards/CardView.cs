@@ -9,10 +9,10 @@ sealed record CardView(OwnedCard Owned, Card Card)
 
     public int Life => Grown(Card.Life);
 
-    /// <summary>Of one unit; see <see cref="Server.Strength"/>.</summary>
+    /// <summary>The strength of one unit, as <see cref="Server.Strength"/> explains it.</summary>
     public double Strength => Server.Strength.Of(Card, Attack, Defence, Life, Card.Actions);
 
-    /// <summary>What the home screen shows as the strength of the attack deck.</summary>
+    /// <summary>The strength of the attack deck, as the home screen shows it.</summary>
     public static int Score(Account account, CardCatalog cards) => Score(account, cards, Lineups.OfDeck(account, cards, account.AttackDeck));
 
     public static int Score(Account account, CardCatalog cards, Dictionary<int, Placed> places) => (int)Math.Round(

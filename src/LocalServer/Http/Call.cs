@@ -21,7 +21,7 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
 
     public DateTimeOffset Now => world.Clock.GetUtcNow();
 
-    /// <summary>Whoever the session belongs to; ids that a caller names count for nothing.</summary>
+    /// <summary>The account that the session belongs to. Ids that a caller names count for nothing.</summary>
     public Account Account
     {
         get => _account ?? throw new InvalidOperationException($"{Path} answers strangers, but asks who is calling");
@@ -30,7 +30,7 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
 
     public bool IsSignedIn => _account != null;
 
-    /// <summary>Done once the accounts are stored, for what must not outlive a failure to do so.</summary>
+    /// <summary>What is done once the accounts are stored, since it must not outlive a failure to store them.</summary>
     public Action? AfterSaving { get; set; }
 
     public Purse Purse => new(this);
@@ -50,7 +50,7 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
 
     public bool Has(string key) => form?.ContainsKey(key) == true || request.Query.ContainsKey(key);
 
-    /// <summary>An integer within bounds, or nothing when it is missing, no number or out of bounds.</summary>
+    /// <summary>A field that is an integer; null when it is missing, no number or out of bounds.</summary>
     public int? Int(string key, int min, int max) =>
         int.TryParse(this[key], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) && number >= min && number <= max
             ? number
@@ -60,7 +60,8 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
     /// <param name="page">May end with a place on the page, as <c>battle/top#opponent3</c>.</param>
     public string Link(string page)
     {
-        int end = page.IndexOf('#') is >= 0 and var place ? place : page.Length;
+        int anchor = page.IndexOf('#');
+        int end = anchor < 0 ? page.Length : anchor;
         return $"{Base}{page[..end]}{(page.Contains('?') ? '&' : '?')}{SessionKey}={Session}{page[end..]}";
     }
 

@@ -11,7 +11,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
 
     int _working;
 
-    /// <summary>No answer is being made: files can be left alone now.</summary>
+    /// <summary>Whether no answer is being made, so that no file is in use.</summary>
     public bool IsIdle => Volatile.Read(ref _working) == 0;
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
@@ -42,7 +42,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
                 await Task.Delay(TimeSpan.FromDays(1), world.Clock, over.Token); // longer than any client waits
             if (forced is { Delay.Ticks: > 0 })
                 await Task.Delay(forced.Delay, world.Clock, over.Token);
-            var reply = forced != null && Instead(forced, path) is { } other ? other : Answer(route, call);
+            var reply = (forced == null ? null : Instead(forced, path)) ?? Answer(route, call);
             if (forced?.Change is { } change)
                 reply = reply with { Body = change(reply.Body) };
             if (forced is { Status: > 0 })
@@ -103,11 +103,14 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         }
     }
 
+    /// <summary>Finds out who is calling, and lets him to the handler if the route is for him.</summary>
     Reply Admit(Route route, Call call)
     {
         if (world.Accounts.BySession(call.Session) is { } account)
         {
             call.Account = account;
+
+            // If the clock was set back, points come again from now on, not only once it has caught up.
             if (account.Energy.At > call.Now)
                 call.Energy.Change(0);
             if (account.Battle.At > call.Now)
@@ -118,6 +121,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         return route.Handler(call) with { Session = route.Caller == Caller.Reader ? call.Session : null };
     }
 
+    /// <summary>The answer that is sent in place of the true one; null if that is only held back or disturbed.</summary>
     static Reply? Instead(ForcedReply forced, string path)
     {
         if (forced.Body != null)

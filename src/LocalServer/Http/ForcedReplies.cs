@@ -7,13 +7,13 @@ sealed class ForcedReplies
 {
     readonly ConcurrentDictionary<(string? Player, string Path), ConcurrentQueue<ForcedReply>> _waiting = new();
 
-    /// <summary>Asked when none waits for a path.</summary>
+    /// <summary>Decides the answer to a path for which none waits; null leaves the true one.</summary>
     public Func<string, ForcedReply?>? Otherwise { get; set; }
 
-    /// <summary>A query, and slashes around the path, make no difference.</summary>
+    /// <summary>The path of an address, without its query and the slashes around it.</summary>
     public static string PathOf(string address) => address.Split('?')[0].Trim('/');
 
-    /// <param name="player">The id of the only account that gets it; null for whoever asks next.</param>
+    /// <param name="player">The id of the only account that gets the answer; null for whoever asks next.</param>
     public void Add(string? player, string path, ForcedReply reply) => _waiting.GetOrAdd((player, PathOf(path)), _ => new()).Enqueue(reply);
 
     public void Clear()

@@ -5,16 +5,16 @@ using System.Text;
 /// <summary>Replaces or disturbs one answer, to see how clients take it.</summary>
 public sealed record ForcedReply
 {
-    /// <summary>Held back this long, counted on the server's clock.</summary>
+    /// <summary>How long the answer is held back, by the server's clock.</summary>
     public TimeSpan Delay { get; init; }
 
-    /// <summary>Sent instead of the true answer.</summary>
+    /// <summary>What is sent in place of the true answer; null leaves that.</summary>
     public byte[]? Body { get; init; }
 
     /// <summary>Makes another answer of the true one.</summary>
     public Func<byte[], byte[]>? Change { get; init; }
 
-    /// <summary>HTTP status; 0 leaves it.</summary>
+    /// <summary>The HTTP status; 0 leaves that of the true answer.</summary>
     public int Status { get; init; }
 
     /// <summary>Sends <c>{"code": Code, "message": Message}</c>, with <see cref="JumpUrl"/> if there is one; 0 leaves the answer.</summary>
@@ -24,12 +24,12 @@ public sealed record ForcedReply
 
     public string JumpUrl { get; init; } = "";
 
-    /// <summary>The connection breaks in the middle of the answer.</summary>
+    /// <summary>Whether the connection breaks in the middle of the answer.</summary>
     public bool Broken { get; init; }
 
-    /// <summary>The answer never comes.</summary>
+    /// <summary>Whether the answer never comes.</summary>
     public bool Silent { get; init; }
 
-    /// <summary>A text instead of the true answer.</summary>
+    /// <summary>Sends a text in place of the true answer.</summary>
     public static ForcedReply Of(string body) => new() { Body = Encoding.UTF8.GetBytes(body) };
 }

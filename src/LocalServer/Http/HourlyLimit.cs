@@ -1,6 +1,6 @@
 namespace Orvo.Server;
 
-/// <summary>Stands where anybody may call, signed in or not, and each call leaves something on the disk.</summary>
+/// <summary>The most calls in an hour, for those that anybody may make, signed in or not, and that leave something on the disk.</summary>
 sealed class HourlyLimit(int most)
 {
     readonly List<DateTimeOffset> _recent = [];

@@ -3,7 +3,10 @@ namespace Orvo.Server;
 using System.Net;
 using Microsoft.AspNetCore.Http;
 
-/// <summary>Any web page in a browser on this machine can reach the port. What it cannot do is hide where it comes from.</summary>
+/// <summary>
+/// Keeps forged requests out (CSRF, DNS rebinding). Any web page in a browser on this machine can reach the port. What it cannot do is
+/// hide where it comes from.
+/// </summary>
 static class Locality
 {
     /// <summary>Whether a request names this machine as its host, and comes from no page or from one of this server's.</summary>

@@ -12,7 +12,7 @@ sealed record Reply(byte[] Body, string ContentType, int Status = 200)
 
     public string? Location { get; init; }
 
-    /// <summary>Kept as a cookie, so that the links inside pages need not carry it.</summary>
+    /// <summary>The session that clients keep as a cookie, so that the links inside pages need not carry it.</summary>
     public string? Session { get; init; }
 
     public static Reply Json(JsonNode node) => new(Encoding.UTF8.GetBytes(node.ToJsonString(Readable)), "application/json; charset=utf-8");
@@ -27,7 +27,7 @@ sealed record Reply(byte[] Body, string ContentType, int Status = 200)
 
     public static Reply File(byte[] bytes, string path) => new(bytes, ContentTypeOf(path) ?? "application/octet-stream");
 
-    /// <summary>Of an unknown kind. The addresses of pages have no ending, so markup is known by its first sign.</summary>
+    /// <summary>An answer of an unknown kind. The addresses of pages have no ending, so markup is known by its first sign.</summary>
     public static Reply Guess(byte[] bytes, string path) =>
         new(bytes,
             ContentTypeOf(path) ?? (Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF').TrimStart() is ['<', ..] ? "text/html" : "text/plain; charset=utf-8"));

@@ -22,26 +22,26 @@ sealed class Routes
         return routes;
     }
 
-    /// <summary>Calls of the client's screens; they need a session.</summary>
+    /// <summary>Adds a call of the client's screens, which needs a session.</summary>
     /// <param name="stranger">Answers callers without one, in place of <c>{"code":503}</c>.</param>
     public void Get(string path, Handler handler, Handler? stranger = null) => Add("GET", path, handler, Caller.Player, stranger);
 
     /// <inheritdoc cref="Get"/>
     public void Post(string path, Handler handler, Handler? stranger = null) => Add("POST", path, handler, Caller.Player, stranger);
 
-    /// <summary>Pages for players who have signed in; everybody else is sent to the title.</summary>
+    /// <summary>Adds a page for players who have signed in. Everybody else is sent to the title.</summary>
     public void Page(string path, Handler handler, Handler? stranger = null) => Add("GET", path, handler, Caller.Reader, stranger);
 
-    /// <summary>Forms and buttons on those pages that change something.</summary>
+    /// <summary>Adds what a form or a button on such a page calls to change something.</summary>
     public void Submit(string path, Handler handler, Handler? stranger = null) => Add("POST", path, handler, Caller.Reader, stranger);
 
-    /// <summary>Calls that anybody may make, signed in or not.</summary>
+    /// <summary>Adds a call that anybody may make, signed in or not.</summary>
     public void Open(string method, string path, Handler handler) => Add(method, path, handler, Caller.Anybody);
 
-    /// <summary>An answer that is the same for all and never looks at an account.</summary>
+    /// <summary>Adds an answer that is the same for all and never looks at an account.</summary>
     public void Shared(string path, Handler handler) => Add("GET", path, handler, Caller.Nobody);
 
-    /// <summary>Everything below a folder, the same for all.</summary>
+    /// <summary>Adds everything below a folder, the same for all.</summary>
     public void Folder(string start, Handler handler) => _folders.Add((start, new Route(handler, Caller.Nobody, _area)));
 
     public Route? Find(string method, string path) =>
@@ -54,10 +54,18 @@ sealed class Routes
 
 sealed record Route(Handler Handler, Caller Caller, string Area, Handler? Stranger = null);
 
+/// <summary>Whom a route answers.</summary>
 enum Caller
 {
+    /// <summary>Nobody in particular: who is calling is not even looked up.</summary>
     Nobody,
+
+    /// <summary>Anybody, signed in or not.</summary>
     Anybody,
+
+    /// <summary>A screen of the game, for a player who has signed in.</summary>
     Player,
+
+    /// <summary>A player who has signed in and reads a page.</summary>
     Reader,
 }

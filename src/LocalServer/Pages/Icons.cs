@@ -8,6 +8,8 @@ sealed class Icons(string shapesFolder)
     readonly Lazy<Dictionary<string, string>> _paths = new(() =>
     {
         string[] lines = Directory.GetFiles(shapesFolder, "*.txt").SelectMany(File.ReadLines).ToArray();
+
+        // The line below an icon's name is its only layer, which ends with the outline.
         return lines.Zip(lines.Skip(1), (shape, layer) => (shape, layer))
             .Where(icon => icon.shape.StartsWith(Start, StringComparison.Ordinal))
             .ToDictionary(icon => icon.shape[Start.Length..].Split(' ')[0], icon => icon.layer.Split('|')[^1].Trim());

@@ -1,7 +1,7 @@
 namespace Orvo.Server;
 
 /// <summary>A page of rows, each with an icon, a name and perhaps a button; the first button that can be pressed is the golden one.</summary>
-/// <param name="Icon">Stands above the words of an empty list.</param>
+/// <param name="Icon">The icon above the words of an empty list.</param>
 sealed record ListPage(string Title, string Icon, string Empty = "")
 {
     public JsonObject? Banner { get; init; }
@@ -9,7 +9,7 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
     /// <summary>A line below the title: its text, and perhaps an amount.</summary>
     public JsonObject? Note { get; init; }
 
-    /// <summary>The way to the crystal shop stands above the rows, and takes the gold from them.</summary>
+    /// <summary>Whether the way to the crystal shop stands above the rows. It takes the gold from them.</summary>
     public bool OffersCrystals { get; init; }
 
     /// <summary>A button below the rows, and where the back key leads: its words and its path.</summary>
@@ -18,7 +18,7 @@ sealed record ListPage(string Title, string Icon, string Empty = "")
     public static JsonObject BannerOf(string picture, string headline, string line) =>
         new() { ["picture"] = picture, ["headline"] = headline, ["line"] = line };
 
-    /// <param name="rows">With the values that <c>list.html</c> names.</param>
+    /// <param name="rows">The rows, with the values that <c>list.html</c> names.</param>
     public Reply Show(Call call, IEnumerable<JsonObject> rows)
     {
         var list = rows.ToList();

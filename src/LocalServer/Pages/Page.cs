@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>What all pages have in common.</summary>
 static class Page
 {
-    /// <param name="values">Home's music is played unless <c>music</c> names another message, or is null to keep that of a mode.</param>
+    /// <param name="values">The template's values. Home's music is played unless <c>music</c> names another message, or is null to keep that of a mode.</param>
     /// <param name="back">Where the back key leads. From pages that the title has opened it always leads there.</param>
     public static Reply Show(Call call, string template, JsonObject? values = null, string back = "/home/home")
     {
@@ -23,11 +23,11 @@ static class Page
         return Reply.Page(call.World.Pages.Render(template, values, call.Say));
     }
 
-    /// <summary>A few words, and a way on.</summary>
+    /// <summary>Shows a few words, and a way on.</summary>
     public static Reply Notice(Call call, string icon, string title, string text, string back = "/home/home") =>
         Show(call, "notice.html", new JsonObject { ["icon"] = icon, ["title"] = call.Say(title), ["text"] = call.Say(text), ["music"] = null }, back);
 
-    /// <summary>Only hands a message to the game, which then shows a screen of its own.</summary>
+    /// <summary>Shows a page that only hands a message to the game, which then shows a screen of its own.</summary>
     public static Reply Open(Call call, string scene, JsonNode? parameters = null) => Send(call, PageMessage.Open(scene, parameters));
 
     /// <inheritdoc cref="Open"/>
@@ -35,7 +35,7 @@ static class Page
 
     public static string Amount(Call call, long number) => Languages.Amount(number, call.Language);
 
-    /// <summary>For <c>gauge.html</c>.</summary>
+    /// <summary>The values of <c>gauge.html</c>.</summary>
     public static JsonObject Gauge(string label, string colour, int now, int max) =>
         new() { ["label"] = label, ["colour"] = colour, ["now"] = now, ["max"] = max, ["percent"] = Math.Clamp(100 * now / max, 0, 100) };
 
@@ -46,7 +46,7 @@ static class Page
         ? null
         : string.Format(call.Say("Enough {0} again in {1} min."), points.Name, Math.Ceiling(points.Until(needed).TotalMinutes));
 
-    /// <summary>For <c>card.html</c>.</summary>
+    /// <summary>The values of <c>card.html</c>.</summary>
     /// <param name="size">The ending of the picture's name.</param>
     public static JsonObject Card(Call call, Card card, string size = "ms") => new()
     {

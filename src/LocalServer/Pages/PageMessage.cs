@@ -11,7 +11,7 @@ static class PageMessage
     public static string Open(string scene, JsonNode? parameters = null) =>
         parameters == null ? To("unity.open", ("scene", scene)) : To("unity.open", ("scene", scene), ("params", parameters.ToJsonString()));
 
-    /// <summary>Keeps <c>! * ' ( )</c> as they are, which is what the game expects.</summary>
+    /// <summary>Escapes a value, but keeps <c>! * ' ( )</c> as they are, which is what the game expects.</summary>
     public static string Escape(string text)
     {
         var escaped = new StringBuilder(text.Length * 2);

@@ -4,7 +4,7 @@ using System.Net;
 using System.Text;
 
 /// <summary>
-/// Fills HTML files with values; everything is escaped.
+/// Fills HTML files with values. The tags are those of Mustache, with two more for words and icons; everything is escaped.
 /// <code>
 /// {{name}}              the value, from here or from outside a repetition
 /// {{'Back'}}            the words in the player's language
@@ -26,7 +26,7 @@ sealed class PageTemplates(string folder, Icons icons)
 
     void Write(StringBuilder page, ReadOnlySpan<char> template, Scope scope, Func<string, string> say)
     {
-        while (template.IndexOf("{{") is var start and >= 0)
+        for (int start = template.IndexOf("{{"); start >= 0; start = template.IndexOf("{{"))
         {
             page.Append(template[..start]);
             int end = template.IndexOf("}}");
@@ -86,6 +86,6 @@ sealed class PageTemplates(string folder, Icons icons)
         public JsonNode? Find(string name) => Values.TryGetPropertyValue(name, out var value) ? value : Outer?.Find(name);
     }
 
-    /// <summary>A number and its percent sign stay on one line.</summary>
+    /// <summary>Escapes a text. A number and its percent sign stay on one line.</summary>
     static string? Encode(string? text) => WebUtility.HtmlEncode(text)?.Replace(" %", "&nbsp;%");
 }

@@ -13,7 +13,7 @@ sealed class Account
 
     public required DateTimeOffset Since { get; init; }
 
-    /// <summary>Hashes: whoever reads the file still cannot sign in.</summary>
+    /// <summary>The hash of the player's token. Like the other hashes here, it lets nobody sign in who reads the file.</summary>
     public string TokenHash { get; set; } = "";
 
     public List<string> SessionHashes { get; init; } = [];
@@ -45,10 +45,10 @@ sealed class Account
 
     public Gauge Battle { get; set; } = new();
 
-    /// <summary>Points from level-ups that the player put into higher maxima.</summary>
+    /// <summary>The points of new levels that the player has put into a higher maximum of energy.</summary>
     public int EnergyBonus { get; set; }
 
-    /// <summary>What upgrades have added to the cost that a deck may have.</summary>
+    /// <summary>The points of new levels that the player has put into the cost that a deck may have.</summary>
     public int CostBonus { get; set; }
 
     public int Wins { get; set; }
@@ -88,9 +88,10 @@ sealed class Account
 
     public Purchases Purchases { get; init; } = new();
 
+    /// <summary>The last day, counted from 2000, on which the player took the free card draw.</summary>
     public int LastFreeDraw { get; set; }
 
-    /// <summary>Rivals and bosses that have been beaten.</summary>
+    /// <summary>The rivals and bosses that have been beaten.</summary>
     public HashSet<string> Beaten { get; init; } = [];
 
     public bool IsOfficer { get; set; } = true;
@@ -127,7 +128,7 @@ sealed class Account
 
     public OwnedCard Card(long serial) => Cards.First(card => card.Serial == serial);
 
-    /// <summary>It meets the rivals, and its support deck also helps the formation.</summary>
+    /// <summary>The deck that meets the rivals. Its support deck also helps the formation.</summary>
     public Deck AttackDeck => Decks.Find(deck => deck.Attacks) ?? Decks[0];
 
     public OwnedCard Leader => Cards.FirstOrDefault(card => card.Serial == LeaderSerial) ?? Cards[0];

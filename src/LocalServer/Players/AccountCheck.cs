@@ -6,7 +6,7 @@ using System.Diagnostics.CodeAnalysis;
 static class AccountCheck
 {
     /// <exception cref="InvalidDataException">The message names what is wrong.</exception>
-    /// <exception cref="LoadException">Nothing is, but it holds cards that only a newer version has.</exception>
+    /// <exception cref="LoadException">Nothing is wrong, but the account holds cards that only a newer version has.</exception>
     public static Account Verify(Account? account, string id, CardCatalog cards)
     {
         Require(account != null && account.Id == id, "id");

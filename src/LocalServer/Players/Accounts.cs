@@ -12,12 +12,13 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
     Dictionary<string, byte[]?>? _before;
 
     /// <summary>Does some work, one at a time, and stores the accounts that it has changed. If anything fails, they are as they were before.</summary>
-    /// <param name="finish">Done once they are stored, for what must not outlive a failure to do so.</param>
+    /// <param name="finish">Done once the accounts are stored, for what must not outlive a failure to store them.</param>
     public T Transact<T>(Func<T> work, Action? finish = null)
     {
         lock (_lock)
         {
-            var seen = _before = [];
+            Dictionary<string, byte[]?> seen = [];
+            _before = seen;
             var saved = new List<string>();
             try
             {
@@ -63,11 +64,12 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
                 return null;
             if (_before?.ContainsKey(id) == false)
                 _before[id] = StoredJson.Write(account);
-            return _loaded[id] = account;
+            _loaded[id] = account;
+            return account;
         }
     }
 
-    /// <summary>There was such an account, but neither its file nor the copy can be used.</summary>
+    /// <summary>Whether there was such an account, but neither its file nor the copy can be used.</summary>
     public bool IsLost(string id) => Secret.IsId(id) && ById(id) == null && SafeFile.HasRemains(PathOf(id));
 
     public string NewId(Dice dice)
@@ -121,7 +123,7 @@ sealed class Accounts(string folder, CardCatalog cards, Action<string> log)
             _loaded[id] = StoredJson.Read<Account>(before)!;
     }
 
-    /// <summary>On a full disk this finds the room that the file's last version but one has just left.</summary>
+    /// <summary>Writes a file as it was before. Even a full disk has the room for it, which the file's last version but one has just left.</summary>
     void RestoreFile(string id, byte[]? before)
     {
         try

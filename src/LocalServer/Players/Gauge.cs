@@ -10,7 +10,7 @@ sealed record Gauge(int Value = 0, DateTimeOffset At = default)
     public int Now(DateTimeOffset now, int max, TimeSpan each) =>
         Value >= max ? Value : (int)Math.Min(max, Value + (now - Since(now)) / each);
 
-    /// <summary>The time until it is full again.</summary>
+    /// <summary>The time until the gauge is full again.</summary>
     public TimeSpan Rest(DateTimeOffset now, int max, TimeSpan each) =>
         Value >= max ? TimeSpan.Zero : TimeSpan.FromTicks(Math.Max(0, (Since(now) + (max - Value) * each - now).Ticks));
 

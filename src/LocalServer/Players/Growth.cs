@@ -40,13 +40,14 @@ static class Growth
         account.Experience += experience;
         while (account.Level < HighestLevel && account.Experience >= ExperienceFor(account.Level))
         {
-            account.Experience -= ExperienceFor(account.Level++);
+            account.Experience -= ExperienceFor(account.Level);
+            account.Level++;
             account.Energy = new Gauge(Math.Max(Energy(account, now), EnergyMax(account)), now);
             account.QuestMap.UnspentPoints += PointsPerLevel;
         }
         return account.Level - before;
     }
 
-    /// <summary>League 1 (Wick) to 8 (Orvo).</summary>
+    /// <summary>The player's league, from 1 (Wick) to 8 (Orvo).</summary>
     public static int League(Account account) => Math.Clamp(1 + account.LeaguePoints / 100, 1, 8);
 }

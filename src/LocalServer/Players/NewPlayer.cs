@@ -48,7 +48,7 @@ static class NewPlayer
             account.Hangar[row.Int("hangar")] = serial;
     }
 
-    /// <summary>"13x10" = ten units at place 13.</summary>
+    /// <summary>Puts a card where its row says: "13x10" is ten units at place 13.</summary>
     static void Put(Dictionary<int, Placed> places, long serial, string where)
     {
         if (where == "")

@@ -13,10 +13,10 @@ sealed class OwnedCard
 
     public int Evolution { get; set; }
 
-    /// <summary>Serial of the vehicle that this card flies; 0 = none.</summary>
+    /// <summary>The serial of the vehicle that the card flies; 0 for none.</summary>
     public long Flies { get; set; }
 
-    /// <summary>May not enter the first deck.</summary>
+    /// <summary>Whether the card may not enter the first deck.</summary>
     public bool IsRestricted { get; set; }
 
     public bool IsSpecial { get; set; }

@@ -16,13 +16,19 @@ sealed class Points(Account account, DateTimeOffset now, bool isEnergy)
     Gauge Gauge
     {
         get => isEnergy ? account.Energy : account.Battle;
-        set => (account.Energy, account.Battle) = isEnergy ? (value, account.Battle) : (account.Energy, value);
+        set
+        {
+            if (isEnergy)
+                account.Energy = value;
+            else
+                account.Battle = value;
+        }
     }
 
-    /// <summary>The time until there are so many.</summary>
+    /// <summary>The time until the player has so many points.</summary>
     public TimeSpan Until(int points) => Gauge.Rest(now, points, Each);
 
-    /// <summary>Takes so many, or none if there are too few.</summary>
+    /// <summary>Takes so many points, or none if there are too few.</summary>
     public bool TrySpend(int points)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(points);

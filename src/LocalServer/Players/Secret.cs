@@ -21,7 +21,7 @@ static class Secret
     public static bool Fits(string key, string hash) =>
         hash != "" && CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(Hash(key)), Encoding.ASCII.GetBytes(hash));
 
-    /// <summary>For passwords, which people choose: slow on purpose.</summary>
+    /// <summary>Hashes a password. That is slow on purpose, since people choose passwords that can be guessed.</summary>
     public static string HashPassword(string password)
     {
         byte[] salt = RandomNumberGenerator.GetBytes(SaltBytes);
@@ -32,10 +32,12 @@ static class Secret
 
     public static bool IsPasswordHash(string text) => text.Split(':') is [var salt, var stretched] && IsHex(salt, 2 * SaltBytes) && IsHash(stretched);
 
-    /// <summary>Takes as long without a hash as with one, so that the time tells nobody which accounts there are.</summary>
+    /// <summary>Compares a password with its hash. That takes as long without a hash, so that the time tells nobody which accounts there are.</summary>
     public static bool PasswordFits(string password, string hash)
     {
-        var (salt, stretched) = hash.Split(':') is [var first, var second] ? (Convert.FromHexString(first), second) : (new byte[SaltBytes], "");
+        string[] parts = hash.Split(':');
+        byte[] salt = parts.Length == 2 ? Convert.FromHexString(parts[0]) : new byte[SaltBytes];
+        string stretched = parts.Length == 2 ? parts[1] : "";
         return CryptographicOperations.FixedTimeEquals(Stretch(password, salt), Convert.FromHexString(stretched));
     }
 

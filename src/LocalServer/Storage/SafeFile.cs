@@ -57,7 +57,7 @@ static class SafeFile
     public static bool HasRemains(string path) =>
         Path.GetDirectoryName(path) is { } folder && Directory.Exists(folder) && Directory.EnumerateFiles(folder, Path.GetFileName(path) + "*").Any();
 
-    /// <returns>Null if there is no such file. To ask beforehand would not do: a folder that may not be entered seems to be empty.</returns>
+    /// <returns>The file's bytes; null if there is none. To ask beforehand would not do: a folder that may not be entered seems to be empty.</returns>
     static byte[]? ReadAll(string path)
     {
         try
@@ -77,7 +77,7 @@ static class SafeFile
         }
     }
 
-    /// <summary>Left in its place, a damaged file would become the copy at the next write.</summary>
+    /// <summary>Renames a damaged file. Left in its place, it would become the copy at the next write.</summary>
     /// <returns>What became of it, for the log.</returns>
     static string SetAside(string path)
     {
@@ -95,7 +95,7 @@ static class SafeFile
         }
     }
 
-    /// <summary>Earlier versions left their files open to all users.</summary>
+    /// <summary>Hides a file from other users: earlier versions left theirs open to all.</summary>
     static void Protect(string path)
     {
         try

@@ -46,7 +46,13 @@ static class StoredJson
         };
     }
 
-    static bool HasNoNullElements(JsonPropertyInfo property) =>
-        property.AttributeProvider is PropertyInfo member && new NullabilityInfoContext().Create(member) is var list
-        && (list.ElementType ?? list.GenericTypeArguments.LastOrDefault()) is { ReadState: NullabilityState.NotNull, Type.IsValueType: false };
+    /// <summary>Whether a property is a list or dictionary whose elements are declared never to be null.</summary>
+    static bool HasNoNullElements(JsonPropertyInfo property)
+    {
+        if (property.AttributeProvider is not PropertyInfo member)
+            return false;
+        var list = new NullabilityInfoContext().Create(member);
+        var element = list.ElementType ?? list.GenericTypeArguments.LastOrDefault();
+        return element is { ReadState: NullabilityState.NotNull, Type.IsValueType: false };
+    }
 }

@@ -12,7 +12,7 @@ static class Languages
     public static string Date(DateTimeOffset at, string language) =>
         at.ToString(language switch { "de" => "dd.MM.yyyy", "fr" => "dd/MM/yyyy", _ => "yyyy/MM/dd" });
 
-    /// <summary>In groups of three digits: a German would read "3,000" as three.</summary>
+    /// <summary>A number in groups of three digits. A German would read "3,000" as three.</summary>
     public static string Amount(long number, string language) =>
         number.ToString("N0").Replace(',', language switch { "de" => '.', "fr" => '\u00A0', _ => ',' });
 }

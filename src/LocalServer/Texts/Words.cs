@@ -12,8 +12,8 @@ sealed class Words(string folder)
         from row in Table.Read(file).Rows
         select (area, row)).ToLookup(entry => entry.row["en"]));
 
-    /// <summary>Words that are in no table stay English.</summary>
-    /// <param name="area">Its own table goes first, then the common one: "Draw" is not the same everywhere.</param>
+    /// <summary>Translates words. Those that are in no table stay English.</summary>
+    /// <param name="area">The area whose table goes first, before the common one: "Draw" is not the same everywhere.</param>
     public string Say(string english, string language, string area = Common) =>
         _byEnglish.Value[english].OrderBy(entry => entry.Area != area).Select(entry => entry.Row[language]).FirstOrDefault(text => text != "") ?? english;
 }

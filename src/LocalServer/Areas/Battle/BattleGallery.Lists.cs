@@ -8,17 +8,17 @@ sealed partial class BattleGallery
 {
     const int FullSide = Arrangement.Rows * Arrangement.Columns;
 
-    /// <summary>The turn bar warns so long before the limit.</summary>
+    /// <summary>The turns before the limit in which the turn bar warns.</summary>
     const int WarningTurns = 10;
 
-    /// <summary>Those of the tables that come with battles, and one that nobody knows.</summary>
+    /// <summary>The numbers in the tables that come with battles, and one that nobody knows.</summary>
     static readonly int[] Additional = [10001, 10002, 10003, 10004, 10005, 77777];
 
     static readonly int[] Weapons = [.. Enum.GetValues<WEAPON_TYPE>().Select(type => (int)type), .. Additional];
 
     public static int WeaponScripts => Weapons.Chunk(2 * FullSide).Count();
 
-    /// <summary>Everybody strikes once, in a turn of its own. Healers help a friend, then themselves.</summary>
+    /// <summary>Lets everybody strike once, in a turn of its own. Healers help a friend, then themselves.</summary>
     JsonObject ShowWeapons(int part)
     {
         int[] weapons = Weapons.Chunk(2 * FullSide).ElementAt(part);
@@ -32,7 +32,7 @@ sealed partial class BattleGallery
         return Armed(Write(battle), weapons);
     }
 
-    /// <summary>The most that a battle can ask of a client: two full fields, and in each turn everybody strikes.</summary>
+    /// <summary>Shows the most that a battle can ask of a client: two full fields, and in each turn everybody strikes.</summary>
     JsonObject ShowCrowd()
     {
         const int turns = 10;
@@ -46,7 +46,7 @@ sealed partial class BattleGallery
         return json;
     }
 
-    /// <summary>One turn for each thing that a shot can do.</summary>
+    /// <summary>Shows each thing that a shot can do, in a turn of its own.</summary>
     JsonObject ShowResults()
     {
         var battle = Stage(Arrangement.Columns);
@@ -68,7 +68,7 @@ sealed partial class BattleGallery
         return Armed(Write(battle), [(int)WEAPON_TYPE.RECOVER_LIFE, (int)WEAPON_TYPE.BLASTER_BLUE, (int)WEAPON_TYPE.BLASTER_GREEN]);
     }
 
-    /// <summary>Every effect in turn, by either side on its own cards and on the other's; the cloak twice, and at last a support card.</summary>
+    /// <summary>Shows every skill in turn, used by either side on its own cards and on the other's; the cloak twice, and at last a support card.</summary>
     JsonObject ShowSkills(Account account)
     {
         const int side = Arrangement.Columns;
@@ -76,7 +76,8 @@ sealed partial class BattleGallery
         var battle = Stage(side);
         for (int i = 0; i < effects.Length; i++)
         {
-            var (user, first) = (i % 2 * side + 3, i / 2 % 2 * side);
+            int user = i % 2 * side + 3;
+            int first = i / 2 % 2 * side;
             AddPause(battle).Skills.Add(new SkillUse(i, user, [first + 2, first + 3]));
         }
         foreach (var ability in SupportOf(account).Where(ability => ability.IsSupportCard).Take(1))
@@ -107,7 +108,7 @@ sealed partial class BattleGallery
             var cards = world.Cards.All.Where(card => card is { Kind: CardKind.Character, IsSupport: false } && card.Side == side).Take(cardsEach);
             return new BattleTeam(world.Read("rivals").Rows[team + 1]["name"], 1 + team, side, [.. cards.Select((card, place) =>
             {
-                var fighter = new Fighter(card, 1, 0, 1) { Number = team * cardsEach + place, Team = team, IsLeader = place == 0, Life = card.Life * 8 / 10 };
+                var fighter = new Fighter(card, level: 1, evolution: 0, units: 1) { Number = team * cardsEach + place, Team = team, IsLeader = place == 0, Life = card.Life * 8 / 10 };
                 (fighter.Row, fighter.Column) = Arrangement.Cell(place + 1);
                 if (team == 0 && cardsEach < FullSide)
                     fighter.Row++; // out of the way, so that the others are seen whole
@@ -117,13 +118,16 @@ sealed partial class BattleGallery
         }
     }
 
-    /// <summary>Without panels, and with time to spare.</summary>
+    /// <summary>Writes a battle without panels, and with time to spare.</summary>
     JsonObject Write(BattleRecord battle)
     {
         battle.TurnLimit = battle.Turns.Count + WarningTurns + 1;
         var json = script(battle).Write();
         foreach (var (_, side) in Base(json)["battle_strength"]!.AsObject())
-            (side!["attribute"]!["type"], side["leader"]!["type"]) = (-1, -1);
+        {
+            side!["attribute"]!["type"] = -1;
+            side["leader"]!["type"] = -1;
+        }
         return json;
     }
 
@@ -141,14 +145,15 @@ sealed partial class BattleGallery
         return battle.Turns[^1];
     }
 
-    /// <summary>Clients don't wait for skills, so a blow that misses at the edge of the field gives them time.</summary>
+    /// <summary>Adds a turn for a skill. Clients don't wait for one, so a blow that misses at the edge of the field gives them time.</summary>
     static BattleTurn AddPause(BattleRecord battle)
     {
-        var (striker, target) = (battle.Units[0], Opposite(battle, battle.Units[0]));
+        var striker = battle.Units[0];
+        var target = Opposite(battle, striker);
         return AddTurn(battle, new Deed(striker.Number, [new Outcome(target.Number, ACTION_RESULT.AVOID, 0, target.Gauge, target.Lives)]));
     }
 
-    /// <summary>Area weapons strike five, healers help a neighbour, all others strike whoever stands opposite.</summary>
+    /// <summary>Lets a weapon do its work: those for an area strike five, healers help a neighbour, all others strike whoever stands opposite.</summary>
     static Deed Use(BattleRecord battle, Fighter striker, int weapon)
     {
         if (Weapon.Of((WEAPON_TYPE)weapon).Heals)

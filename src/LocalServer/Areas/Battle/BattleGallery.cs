@@ -7,11 +7,11 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
 {
     const int Trap = 3, PenaltyForLevel = 4, PenaltyForPestering = 5;
 
-    /// <summary>With this luck the show lasts about eight turns.</summary>
+    /// <summary>The luck with which the show lasts about eight turns.</summary>
     const int ShowSeed = 1;
 
     /// <summary>The battle of this name; the show if there is none.</summary>
-    /// <param name="account">Lends its name and its support deck.</param>
+    /// <param name="account">The account that lends its name and its support deck.</param>
     public JsonObject Show(string name, Account account)
     {
         var json = name switch
@@ -44,13 +44,16 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
                 json["variable"]!["is_invalid_skip"] = true;
                 break;
             case "tutorial":
-                (json["variable"]!["tutorial"], json["variable"]!["tutorial_count"]) = (1, "12");
+                json["variable"]!["tutorial"] = 1;
+                json["variable"]!["tutorial_count"] = "12";
                 break;
             case "missing":
                 Cards(json)[1]!["thumb"] = "card/missing";
                 break;
             case "partner":
-                (cutin["cutin_id"], cutin["owner_member_id_1"], cutin["owner_unit_id_array"]) = (1500, "7", new JsonArray(0, 1));
+                cutin["cutin_id"] = 1500;
+                cutin["owner_member_id_1"] = "7";
+                cutin["owner_unit_id_array"] = new JsonArray(0, 1);
                 break;
             case "page":
                 json["variable"]!["result_page"] = JsonNode.Parse("""
@@ -60,7 +63,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         }
     }
 
-    /// <summary>In a cut-in the viewer's card is always the owner's.</summary>
+    /// <summary>Exchanges a value of both sides: in a cut-in the viewer's card is always the owner's.</summary>
     static void ExchangeSides(JsonNode cutin, string value)
     {
         var own = cutin[$"owner_{value}"]!.DeepClone();
@@ -68,14 +71,14 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         cutin[$"enemy_{value}"] = own;
     }
 
-    /// <summary>Blades and blasters, a healer, stacks, a floating vehicle, latecomers on both sides, and all that can come before a battle.</summary>
+    /// <summary>The show: blades and blasters, a healer, stacks, a floating vehicle, latecomers on both sides, and all that can come before a battle.</summary>
     JsonObject ShowFight(Account account)
     {
         const int vehicle = 2;
         var own = new BattleTeam(account.Name, 1, Side.Light,
         [
             At(1032, 1, 3, isLeader: true), At(1006, 0, 4), At(2024, 1, 0), At(1029110220, 1, 5), At(3003, 2, 2, units: 12), At(1040, 2, 4),
-            new Fighter(world.Cards[1011], 30, 0, 1) { IsReserve = true, Due = (2, ENTRY_DISP_MODE.DISP_MODE_ALLY) },
+            new Fighter(world.Cards[1011], level: 30, evolution: 0, units: 1) { IsReserve = true, Due = (2, ENTRY_DISP_MODE.DISP_MODE_ALLY) },
         ])
         {
             Abilities = [.. SupportOf(account).DistinctBy(ability => ability.IsSupportCard)],
@@ -83,7 +86,7 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
         var other = new BattleTeam(world.Read("rivals").Rows[7]["name"], 2, Side.Dark,
         [
             At(1015, 0, 2, isLeader: true), At(1042, 1, 4), At(1020, 0, 0), At(3010, 1, 1, units: 12), At(1061, 2, 3),
-            new Fighter(world.Cards[1095], 1, 0, 1) { IsReserve = true, Due = (3, ENTRY_DISP_MODE.DISP_MODE_NPC_REINFORCEMENT) },
+            new Fighter(world.Cards[1095], level: 1, evolution: 0, units: 1) { IsReserve = true, Due = (3, ENTRY_DISP_MODE.DISP_MODE_NPC_REINFORCEMENT) },
         ])
         {
             Abilities = [NightTrader()],
@@ -121,18 +124,20 @@ sealed partial class BattleGallery(GameWorld world, Func<BattleRecord, BattleScr
     JsonObject ShowEnding(int reason, bool isWon)
     {
         var json = Write(Stage(Arrangement.Columns));
-        (Base(json)["reason"], Base(json)["win_lose"]) = (reason, isWon ? 1 : 0);
+        Base(json)["reason"] = reason;
+        Base(json)["win_lose"] = isWon ? 1 : 0;
         return json;
     }
 
-    /// <summary>Time runs out in the twelfth turn; nobody has fallen.</summary>
+    /// <summary>A battle in which time runs out, in the twelfth turn. Nobody has fallen.</summary>
     JsonObject ShowTimeLimit()
     {
         var battle = Stage(Arrangement.Columns);
         foreach (var striker in battle.Units)
             AddTurn(battle, Touch(striker, Opposite(battle, striker)));
         var json = Write(battle);
-        (Base(json)["reason"], Base(json)["turn_limit"]) = (2, battle.Turns.Count);
+        Base(json)["reason"] = 2;
+        Base(json)["turn_limit"] = battle.Turns.Count;
         return json;
     }
 

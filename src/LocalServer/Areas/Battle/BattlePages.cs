@@ -3,10 +3,13 @@ namespace Orvo.Server;
 /// <summary>Rivals and bosses to fight.</summary>
 static class BattlePages
 {
-    /// <summary>Rivals cost BP, bosses EP.</summary>
-    const int RivalPrice = 1, BossPrice = 10;
+    /// <summary>What a battle with a rival costs, in BP.</summary>
+    const int RivalPrice = 1;
 
-    /// <summary>Where rivals are met, the first ones among the stars.</summary>
+    /// <summary>What a battle with a boss costs, in EP.</summary>
+    const int BossPrice = 10;
+
+    /// <summary>The sites where rivals are met, the first ones among the stars.</summary>
     static readonly int[] RivalSites = [3, 6, 5, 7, 4, 2, 11, 1];
 
     public static void Add(Routes routes)
@@ -24,7 +27,7 @@ static class BattlePages
         row["sideName"] = call.Say(rival["side"]);
     });
 
-    /// <summary>The sites of the world, each with something large in the way.</summary>
+    /// <summary>Lists the sites of the world, each with something large in the way.</summary>
     static Reply Sites(Call call) => Opponents(call, isBoss: true, (boss, row) =>
     {
         var site = call.World.Read("sites").Rows.First(site => site["number"] == boss["site"]);
@@ -34,7 +37,7 @@ static class BattlePages
         row["picture"] = "/img/" + PictureNames.Background(site.Int("number"));
     });
 
-    /// <summary>The first rival who has not been beaten gets the golden button; above the bosses a map has it.</summary>
+    /// <summary>Lists rivals or bosses. The first rival who has not been beaten gets the golden button; above the bosses a map has it.</summary>
     static Reply Opponents(Call call, bool isBoss, Action<Table.Row, JsonObject> describe)
     {
         call.Account.Tutorial.Hints.Remove(isBoss ? "quest" : "battle"); // the player has found the page
@@ -70,7 +73,7 @@ static class BattlePages
         });
     }
 
-    /// <summary>An opponent who has been beaten and has become easy pays half: the next one is worth more.</summary>
+    /// <summary>What a battle pays. An opponent who has been beaten and has become easy pays half: the next one is worth more.</summary>
     static BattlePay PayFor(Call call, int own, BattleTeam enemy)
     {
         var pay = BattlePay.For(enemy);
@@ -91,7 +94,8 @@ static class BattlePages
 
     static Reply Start(Call call)
     {
-        var (account, world) = (call.Account, call.World);
+        var account = call.Account;
+        var world = call.World;
         bool isBoss = call["kind"] == "boss";
         var opponents = world.Read(isBoss ? "bosses" : "rivals").Rows;
         var (points, price) = PriceOf(call, isBoss);

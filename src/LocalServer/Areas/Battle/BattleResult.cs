@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>What a battle brought, why it ended so, and what can be done next.</summary>
 static class BattleResult
 {
-    /// <summary>Less unused cost than this has no room for a card.</summary>
+    /// <summary>The least unused cost that has room for a card.</summary>
     const int LeastRoom = 5;
 
     public static Reply Show(Call call)
@@ -38,7 +38,7 @@ static class BattleResult
         return Page.Show(call, "battle_result.html", page, "/" + fight.Back);
     }
 
-    /// <summary>What both sides were worth, and what came of it.</summary>
+    /// <summary>Adds to a page what both sides were worth, and what came of it.</summary>
     public static void Explain(Call call, JsonObject page, FightReport report)
     {
         page["turns"] = string.Format(call.Say("{0} turns"), report.Turns);
@@ -64,7 +64,8 @@ static class BattleResult
     {
         if (fight.Winner == null)
             return call.Say("Time ran out. Cards with more attack bring a decision sooner.");
-        var (account, cards) = (call.Account, call.World.Cards);
+        var account = call.Account;
+        var cards = call.World.Cards;
         var lineup = report.IsFormation ? Lineups.Exploring(account, cards) : Lineups.OfDeck(account, cards, account.AttackDeck);
         int room = Growth.DeckCost(account) - lineup.Values.Sum(placed => cards[account.Card(placed.Serial).Card].CostOf(placed.Units));
         return room >= LeastRoom
@@ -77,7 +78,7 @@ static class BattleResult
             });
     }
 
-    /// <summary>Rivals and bosses can be fought again at once, as long as their table has them.</summary>
+    /// <summary>The way to fight again at once; null for others than rivals and bosses, and for those who are no longer in their table.</summary>
     static JsonObject? Again(Call call, Fight fight)
     {
         bool isBoss = fight.Back.StartsWith(BattlePages.ListOf(isBoss: true), StringComparison.Ordinal);

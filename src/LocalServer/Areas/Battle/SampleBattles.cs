@@ -1,4 +1,5 @@
 namespace Orvo.Server;
+
 /// <summary>Scripts of battles without a server, to try a battle screen with.</summary>
 public sealed class SampleBattles : IDisposable
 {
@@ -11,7 +12,7 @@ public sealed class SampleBattles : IDisposable
         _account = NewPlayer.Create("100000001", options.Clock.GetUtcNow(), _world.Read("collection"));
     }
 
-    /// <param name="name">One of those on the demo page: "fight", "trap", "weapons0".</param>
+    /// <param name="name">The name of a battle on the demo page: "fight", "trap", "weapons0".</param>
     public string Show(string name) => new BattleGallery(_world, Script).Show(name, _account).ToJsonString();
 
     /// <summary>A battle between two of the rivals and bosses.</summary>

@@ -16,7 +16,8 @@ static class CardPages
 
     static Reply All(Call call)
     {
-        var (account, catalog) = (call.Account, call.World.Cards);
+        var account = call.Account;
+        var catalog = call.World.Cards;
         var placed = PlacedUnits(call);
         var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalog[owned.Card].Rarity))
             .GroupBy(owned => placed.Contains(owned.Serial));
@@ -37,7 +38,7 @@ static class CardPages
     static ILookup<long, int> PlacedUnits(Call call) =>
         Lineups.OfDeck(call.Account, call.World.Cards, call.Account.AttackDeck).Values.ToLookup(place => place.Serial, place => place.Units);
 
-    /// <summary>A stack in the deck shows the units that fight, not all that are owned.</summary>
+    /// <summary>A card in the list. A stack in the deck shows the units that fight, not all that are owned.</summary>
     static JsonObject Listed(Call call, OwnedCard owned, int placedUnits)
     {
         var shown = Picture(call, owned, "ms");
@@ -66,15 +67,16 @@ static class CardPages
         return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, PlaceOf(call, owned));
     }
 
-    /// <summary>Back from a card in reserve the list goes on where the player has left it.</summary>
+    /// <summary>Where the way back from a card leads. For one in reserve, the list goes on where the player has left it.</summary>
     static string PlaceOf(Call call, OwnedCard owned) => PlacedUnits(call).Contains(owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
 
-    /// <summary>A deck that was made by hand can't be brought back.</summary>
+    /// <summary>Asks before the strongest cards take over: a deck that was made by hand can't be brought back.</summary>
     static Reply AskToArrange(Call call)
     {
         if (BetterDeck(call) is not { } places)
             return Reply.GoTo("/card/top");
-        var (account, catalog) = (call.Account, call.World.Cards);
+        var account = call.Account;
+        var catalog = call.World.Cards;
         return Page.Show(call, "cards_arrange.html", new JsonObject
         {
             ["text"] = string.Format(call.Say("Your strongest cards replace those of “{0}”."), DeckNumbers.NameOf(call, account.AttackDeck)),
@@ -90,9 +92,11 @@ static class CardPages
         return Reply.GoTo("/card/top");
     }
 
+    /// <summary>The strongest cards in their places; null when the attack deck is as strong already.</summary>
     static Dictionary<int, Placed>? BetterDeck(Call call)
     {
-        var (account, catalog) = (call.Account, call.World.Cards);
+        var account = call.Account;
+        var catalog = call.World.Cards;
         var places = DeckBuilder.Strongest(Admission.ToDeck(account, catalog, account.AttackDeck));
         return CardView.Score(account, catalog, places) > CardView.Score(account, catalog) ? places : null;
     }

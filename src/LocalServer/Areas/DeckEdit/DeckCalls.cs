@@ -8,10 +8,10 @@ static class DeckCalls
     public const string LoadPath = "card/deck/load", SavePath = "card/deck/save";
     public const string LoadSupportPath = "card/deck/load_support", SaveSupportPath = "card/deck/save_support";
 
-    /// <summary>The editor takes an empty reply for a failure.</summary>
+    /// <summary>The field that every reply has, since the editor takes an empty one for a failure.</summary>
     static readonly (string, string) Result = ("result", "1");
 
-    /// <summary>Exactly one deck has each role.</summary>
+    /// <summary>The roles, each of which exactly one deck has.</summary>
     static readonly (string Key, Func<Deck, bool> IsHeld, Action<Deck, bool> Set)[] Roles =
     [
         ("offence", deck => deck.Attacks, (deck, isOn) => deck.Attacks = isOn),
@@ -51,7 +51,8 @@ static class DeckCalls
 
     static Reply LoadSupport(Call call)
     {
-        var (account, catalog) = (call.Account, call.World.Cards);
+        var account = call.Account;
+        var catalog = call.World.Cards;
         if (DeckNumbers.Find(account, call["to_deck_no"]) is not { } deck || DeckNumbers.FindTemplate(account, call["load_deck_template"]) is not { } source)
             return NoSuchDeck;
         var admission = Admission.ToSupport(account, catalog, deck);
@@ -60,7 +61,7 @@ static class DeckCalls
             .. Restrictions(admission)]);
     }
 
-    /// <summary>A load has no way to give a reason, and any form would empty the grid.</summary>
+    /// <summary>The answer to a load that fails. It gives no reason, since there is no way to, and any form would empty the grid.</summary>
     static Reply NoSuchDeck => Reply.Json(new JsonObject { ["code"] = 400 });
 
     static Reply Save(Call call)
@@ -100,7 +101,7 @@ static class DeckCalls
         return Reply.Form(Result);
     }
 
-    /// <summary>The editor unescapes the reason twice.</summary>
+    /// <summary>Tells why nothing was saved. The editor unescapes the reason twice.</summary>
     static Reply Refuse(Call call, Refusal refusal) => Reply.Form(Result, ("error_message", PageMessage.Escape(Reason(call, refusal))));
 
     public static string Reason(Call call, Refusal refusal) => call.Say(refusal switch

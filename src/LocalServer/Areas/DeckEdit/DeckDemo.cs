@@ -5,7 +5,7 @@ static class DeckDemo
 {
     const int GiftCards = 300, GiftUnits = 200;
 
-    /// <summary>The button can be pressed again and again; pages must stay readable.</summary>
+    /// <summary>The most cards to which the gift adds any. Its button can be pressed again and again, and pages must stay readable.</summary>
     const int MostCardsForGift = 700;
 
     static readonly string[] Locks = ["template_list", "auto", "template_assign", "template_copy", "template_switch", "switch_deck_type"];
@@ -53,16 +53,16 @@ static class DeckDemo
         return page.Open();
     }
 
-    /// <summary>Stacks that the player didn't have count among the cards.</summary>
+    /// <summary>Gives the player many cards, among which new stacks count.</summary>
     static Reply Gift(Call call)
     {
-        var (owned, catalog) = (call.Account.Cards, call.World.Cards.All.ToLookup(card => card.Kind == CardKind.Stack));
+        var owned = call.Account.Cards;
         if (owned.Count <= MostCardsForGift)
         {
             int goal = owned.Count + GiftCards;
-            foreach (var stack in catalog[true])
+            foreach (var stack in call.World.Cards.All.Where(card => card.Kind == CardKind.Stack))
                 call.Purse.GrantCard(stack, GiftUnits);
-            var others = catalog[false].ToArray();
+            var others = call.World.Cards.All.Where(card => card.Kind != CardKind.Stack).ToArray();
             for (int i = 0; owned.Count < goal; i++)
                 call.Purse.GrantCard(others[i % others.Length]);
         }

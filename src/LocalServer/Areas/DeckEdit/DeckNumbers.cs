@@ -13,7 +13,7 @@ static class DeckNumbers
 
     public static string NameOf(Call call, Deck deck) => string.Format(call.Say("Deck {0}"), Of(call.Account, deck) / Step);
 
-    /// <summary>The page variables with the names of all six.</summary>
+    /// <summary>The page variables with the names of all six decks.</summary>
     public static IEnumerable<(string Key, string Value)> Names(Call call) =>
         call.Account.Decks.Select((deck, index) => ($"template_name{index + 1}", NameOf(call, deck)));
 }

@@ -7,7 +7,7 @@ static class DeckPage
 {
     public const string Scene = "DeckEdit", Path = "card/deck/edit";
 
-    /// <summary>The editor joins these without anything in between.</summary>
+    /// <summary>The texts about broken limits. The editor joins them without anything in between, so each gets a line break.</summary>
     static readonly string[] LimitTexts =
     [
         "caution_stack_max", "caution_costover_text", "caution_card_num_over_text", "caution_same_card_num_over_text",
@@ -16,7 +16,8 @@ static class DeckPage
 
     public static EditorPage Of(Call call)
     {
-        var (account, deck) = (call.Account, call.Account.AttackDeck);
+        var account = call.Account;
+        var deck = call.Account.AttackDeck;
         var cards = Admission.ToDeck(account, call.World.Cards, deck).Cards.ToArray();
         var page = new EditorPage(call, Scene)
         {

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>Every screen in every state, one tap away, and the levers behind them.</summary>
 static class DemoPages
 {
-    /// <summary>Long enough to see the spinner, but well within the client's timeout.</summary>
+    /// <summary>How late a slow page is: long enough to see the spinner, but well within the client's timeout.</summary>
     static readonly TimeSpan Slow = TimeSpan.FromSeconds(8);
 
     static readonly DemoLink[] States =

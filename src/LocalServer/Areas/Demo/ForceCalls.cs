@@ -22,11 +22,14 @@ static class ForceCalls
 
     static Reply Force(Call call)
     {
-        var (path, reply) = (ForcedReplies.PathOf(call["path"]), Read(call));
+        string path = ForcedReplies.PathOf(call["path"]);
+        var reply = Read(call);
         bool isShared = call.World.Routes.Find("GET", path)?.Caller == Caller.Nobody;
 
         // These answers reach every player, so no caller may put anything into them.
-        if (isShared && (reply with { Delay = default, Silent = false } is var rest && rest != new ForcedReply() && rest != new ForcedReply { Status = 404 }))
+        var content = reply with { Delay = default, Silent = false };
+        bool hasContent = content != new ForcedReply() && content != new ForcedReply { Status = 404 };
+        if (isShared && hasContent)
             return DemoPages.Done($"{path} is the same for all players: it can only be late or missing (status 404).");
         for (int i = call.Int("times", 1, MostTimes) ?? 1; i > 0; i--)
             call.World.Forced.Add(isShared ? null : call.Account.Id, path, reply);
@@ -41,7 +44,9 @@ static class ForceCalls
         Message = call["message"],
         JumpUrl = call["jump_url"] is ['/', .. var page] ? call.Base + page : call["jump_url"],
         Status = call.Int("status", 200, 599) ?? 0,
-        Body = call["empty"] == "1" ? [] : call["body"] is { Length: > 0 } body ? Encoding.UTF8.GetBytes(body) : null,
+        Body = call["empty"] == "1" ? []
+            : call["body"] is { Length: > 0 } body ? Encoding.UTF8.GetBytes(body)
+            : null,
         Delay = double.TryParse(call["delay"], CultureInfo.InvariantCulture, out double seconds) && seconds > 0
             ? TimeSpan.FromSeconds(Math.Min(seconds, LongestDelay))
             : default,

@@ -7,7 +7,7 @@ sealed class Switches
 {
     readonly ConcurrentDictionary<string, PlayerSwitches> _players = new();
 
-    /// <summary>0 refuses clients, 1 is maintenance, null the true version.</summary>
+    /// <summary>The version that clients are told: 0 refuses them, 1 is maintenance, null the true one.</summary>
     public int? AssetVersion { get; set; }
 
     public bool NeedsUpdate { get; set; }
@@ -21,5 +21,5 @@ sealed class Switches
 
 /// <param name="Tutorial">What the home screen shows: nothing special, or a tutorial ("quest", "battle").</param>
 /// <param name="Popup">What pops up over the home screen each time: "event" or "daily"; empty as the day brings it.</param>
-/// <param name="ChatRests">The chat asks the client to stop polling.</param>
+/// <param name="ChatRests">Whether the chat asks the client to stop polling.</param>
 sealed record PlayerSwitches(string Tutorial = "", string Popup = "", bool ChatRests = false);

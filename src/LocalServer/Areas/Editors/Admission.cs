@@ -26,16 +26,16 @@ sealed class Admission
     public static Admission ToDeck(Account account, CardCatalog catalog, Deck deck) =>
         new(account, catalog, deck.Support.Values, restricts: deck == account.Decks[0]);
 
-    /// <summary>Older accounts may have a card in both; it stays in the support deck.</summary>
+    /// <summary>The cards for a support deck. Older accounts may have a card in the deck, too; it stays in the support deck.</summary>
     public static Admission ToSupport(Account account, CardCatalog catalog, Deck deck) => new(
         account, catalog, deck.Places.Values.Select(placed => placed.Serial).Except(deck.Support.Values), restricts: deck == account.Decks[0], isSupport: true);
 
     public static Admission ToFormation(Account account, CardCatalog catalog) => new(account, catalog, account.AttackDeck.Support.Values, restricts: false);
 
-    /// <summary>Null if the player has no such card.</summary>
+    /// <summary>A card of the player; null if there is no such card.</summary>
     public CardView? Find(long serial) => Account.Cards.Find(owned => owned.Serial == serial) is { } found ? View(found) : null;
 
-    /// <summary>Null if the card may stand here.</summary>
+    /// <summary>Why a card may not stand here; null if it may.</summary>
     public Refusal? Objection(CardView view) => view switch
     {
         { Owned.Flies: not 0 } => Refusal.Pilot,
@@ -47,7 +47,7 @@ sealed class Admission
         _ => null,
     };
 
-    /// <summary>Leaves out who may not stand here.</summary>
+    /// <summary>Leaves out the cards that may not stand here.</summary>
     public Dictionary<int, Placed> Sift(Dictionary<int, Placed> places) => places.Where(place => Admits(place.Value.Serial)).ToDictionary();
 
     public Dictionary<int, long> Sift(Dictionary<int, long> slots) => slots.Where(slot => Admits(slot.Value)).ToDictionary();

@@ -9,7 +9,7 @@ sealed class EditorPage
     readonly string _scene;
     readonly JsonObject _variables = [];
 
-    /// <param name="scene">Also the name of its table of texts, which overrides the common one.</param>
+    /// <param name="scene">The editor's scene. Its table of texts has the same name, and overrides the common one.</param>
     public EditorPage(Call call, string scene)
     {
         _call = call;
@@ -20,7 +20,7 @@ sealed class EditorPage
         this["stack_num_max"] = Stacks.MostInAll;
     }
 
-    /// <summary>Null takes the variable out.</summary>
+    /// <summary>A variable of the page. Null takes it out.</summary>
     public object? this[string key]
     {
         get => (string?)_variables[key];
@@ -55,7 +55,7 @@ sealed class EditorPage
         }
     }
 
-    /// <summary>For the demo page: a picture that is missing, numbers that are none, and a card on the grid that is not listed.</summary>
+    /// <summary>Damages the page, to show what the editor makes of it: a missing picture, numbers that are none, and a card on the grid that is not listed.</summary>
     public void Damage()
     {
         this["card1_thumb"] = "card/chara/0/0_m.png";
@@ -65,7 +65,8 @@ sealed class EditorPage
         this["card4_cost"] = "1.5";
         this["card4_rare"] = -3;
         this["deck13_card"] = 1;
-        this["deck16_stack_num"] = this["deck18_stack_num"] = "ten";
+        this["deck16_stack_num"] = "ten";
+        this["deck18_stack_num"] = "ten";
     }
 
     public Reply Open() => Page.Open(_call, _scene, new JsonObject { ["variable"] = _variables, ["image"] = new JsonObject() });

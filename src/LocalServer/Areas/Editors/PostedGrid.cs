@@ -12,7 +12,7 @@ sealed partial class PostedGrid
 
     PostedGrid(Admission admission) => _admission = admission;
 
-    /// <summary>The first rule that it breaks; null if it may be stored.</summary>
+    /// <summary>The first rule that the grid breaks; null if it may be stored.</summary>
     public Refusal? Fault { get; private set; }
 
     public Dictionary<int, Placed> Places => _placed.ToDictionary(place => place.Key, place => new Placed(place.Value.View.Owned.Serial, place.Value.Units));

@@ -8,7 +8,7 @@ static class FormationCalls
 
     static Reply Accepted => Reply.Form(("result", "1"));
 
-    /// <summary>This editor knows no reasons.</summary>
+    /// <summary>The answer to a call that fails. This editor knows no reasons.</summary>
     static Reply Refused => Reply.Json(new JsonObject { ["code"] = 503 });
 
     public static void Add(Routes routes)
@@ -41,8 +41,8 @@ static class FormationCalls
         return Accepted;
     }
 
-    /// <summary>What is empty brings back the formation as it is stored: nobody means to empty it.</summary>
-    /// <param name="template">Gives null for a name that it doesn't know.</param>
+    /// <summary>Loads a grid. An empty one brings back the formation as it is stored: nobody means to empty it.</summary>
+    /// <param name="template">Finds the grid of that name; null for an unknown name.</param>
     static Reply Load(Call call, Func<string, Dictionary<int, Placed>?> template)
     {
         var admission = Admission.ToFormation(call.Account, call.World.Cards);
@@ -62,8 +62,10 @@ static class FormationCalls
         return Reply.Form([.. GridPairs.OfField(call, admission.Sift(places)), ("reload_flag", "1")]);
     }
 
-    static Dictionary<int, Placed>? Template(Account account, string name) =>
-        Enumerable.Range(1, FormationState.TemplateCount).FirstOrDefault(number => name == $"temp{number}") is > 0 and var found
-            ? account.FormationEditor.Templates.GetValueOrDefault(found) ?? []
-            : null;
+    /// <summary>The template of a name, which is empty if it was never saved; null for an unknown name.</summary>
+    static Dictionary<int, Placed>? Template(Account account, string name)
+    {
+        int found = Enumerable.Range(1, FormationState.TemplateCount).FirstOrDefault(number => name == $"temp{number}");
+        return found == 0 ? null : account.FormationEditor.Templates.GetValueOrDefault(found) ?? [];
+    }
 }

@@ -5,10 +5,11 @@ static class FormationPage
 {
     public const string Scene = "Formation", Path = "card/formation/edit";
 
-    /// <param name="lists">Narrows the list of cards; with it the field is empty.</param>
+    /// <param name="lists">Says which cards are listed, with an empty field above them; null lists all.</param>
     public static EditorPage Of(Call call, Func<CardView, bool>? lists = null)
     {
-        var (account, catalog) = (call.Account, call.World.Cards);
+        var account = call.Account;
+        var catalog = call.World.Cards;
         var page = new EditorPage(call, Scene)
         {
             ["callback"] = call.Link("quest/top"),
@@ -27,7 +28,7 @@ static class FormationPage
         return page;
     }
 
-    /// <summary>A plain save, and the six decks to load from.</summary>
+    /// <summary>The page for the reformed layout, which has a plain save, and the six decks to load from.</summary>
     public static EditorPage Reformed(Call call)
     {
         var page = Of(call);

@@ -13,7 +13,7 @@ sealed class Operation(Call call, OperationRun run)
 
     MapPlan FirstPlan => MapPlan.Read(call.World, "archive");
 
-    /// <summary>The demo page's run has <c>demo=1</c> in all its addresses.</summary>
+    /// <summary>The run to which a call belongs. That of the demo page has <c>demo=1</c> in all its addresses.</summary>
     public static Operation? Find(Call call) =>
         (call.Has("demo") ? call.Account.GalacticOps.DemoRun : call.Account.GalacticOps.Run) is { } run ? new Operation(call, run) : null;
 
@@ -37,7 +37,7 @@ sealed class Operation(Call call, OperationRun run)
     public string NameOf(Foe enemy) => call.World.Cards[enemy.Card].Name(call.Language);
 
     /// <summary>The player's values, which the page begins with and every reply brings up to date.</summary>
-    /// <param name="hp">As it is before the reply's script is played.</param>
+    /// <param name="hp">The player's HP before the reply's script is played.</param>
     public IEnumerable<(string Key, string Value)> Values(int hp) =>
     [
         ("player_position_x", $"{run.Cell.X}"), ("player_position_y", $"{run.Cell.Y}"),
@@ -47,7 +47,7 @@ sealed class Operation(Call call, OperationRun run)
         ("exp_now", $"{call.Account.Experience}"), ("exp_max", $"{Growth.ExperienceFor(call.Account.Level)}"),
     ];
 
-    /// <summary>All but its name. It has no <c>p…_hp</c>, so that only the steps of scripts change its life.</summary>
+    /// <summary>The values of an enemy, all but its name. There is no <c>p…_hp</c> among them, so that only the steps of scripts change its life.</summary>
     public IEnumerable<(string Key, string Value)> Describe(Foe enemy)
     {
         var team = enemy.Team(call.World, run.Sector, "");
@@ -63,7 +63,7 @@ sealed class Operation(Call call, OperationRun run)
         return values.Select(value => ($"p{enemy.Number}_{value.Key}", value.Value));
     }
 
-    /// <summary>In the first sector the player also learns what the marks of an enemy mean.</summary>
+    /// <summary>What the panel of an enemy says. In the first sector the player also learns what its marks mean.</summary>
     string CommentOf(Foe enemy, BattleTeam team)
     {
         string greeting = call.Say(enemy.IsBoss ? "Your loan is overdue." : Comments[(enemy.Number - Foe.FirstNumber) % Comments.Length]);
@@ -71,8 +71,8 @@ sealed class Operation(Call call, OperationRun run)
         return run.Sector == 1 ? $"{comment}\n{call.Say("Red diamonds: its lives. Blue dots: its steps.")}" : comment;
     }
 
-    /// <summary>The board settles the outcome itself, so the battle pays nothing.</summary>
-    /// <returns>Null when the player has nobody to fight with, which counts as a defeat.</returns>
+    /// <summary>Fights an enemy. The board settles the outcome itself, so the battle pays nothing.</summary>
+    /// <returns>The battle; null when the player has nobody to fight with, which counts as a defeat.</returns>
     public FoughtBattle? Fight(Foe enemy) => new Teams(call.World).Exploring(call.Account) is { Fighters.Count: > 0 } own
         ? new Encounter(own, enemy.Team(call.World, run.Sector, NameOf(enemy)), Path("outcome")) { Site = IceSite, HasCutin = enemy.IsBoss }.Fight(call)
         : null;

@@ -43,7 +43,8 @@ static class OperationDemo
 
     public static Reply Open(Call call, MapDemo demo)
     {
-        var run = call.Account.GalacticOps.DemoRun = new OperationRun { Demo = demo, Hp = call.Int("hp", 1, OperationRun.StartHp) ?? OperationRun.StartHp };
+        var run = new OperationRun { Demo = demo, Hp = call.Int("hp", 1, OperationRun.StartHp) ?? OperationRun.StartHp };
+        call.Account.GalacticOps.DemoRun = run;
         var operation = new Operation(call, run);
         operation.Enter(call.Int("sector", 1, DeepestSector) ?? 1);
         var plan = operation.Plan;
@@ -51,7 +52,11 @@ static class OperationDemo
         if (place is { } beside)
             run.StepTo(plan, beside.Neighbours().First(cell => plan.IsRoad(cell) && run.EnemyAt(cell) == null));
         if (call["beside"] == "enemy" && call.Int("hp", 1, OperationRun.StartHp) == PlayerTurn.AttackHp + 1)
-            run.Enemies[^2].Life = run.Enemies[^2].LifeMax = 2; // it outlives the player's last attack
+        {
+            // It outlives the player's last attack.
+            run.Enemies[^2].Life = 2;
+            run.Enemies[^2].LifeMax = 2;
+        }
         if (call["items"] == "all")
             AddAllItems(run, plan);
 
@@ -61,7 +66,7 @@ static class OperationDemo
         return OperationPage.Open(call, operation);
     }
 
-    /// <summary>The script that a link has asked for is played once. It is written for the first sector.</summary>
+    /// <summary>Adds the script that a link has asked for, once. It is written for the first sector.</summary>
     public static void AddToScript(OperationRun run, TurnScript script)
     {
         if (run is not { Sector: 1, Demo: { } demo } || !demo.Query.Remove(ScriptKey, out string? name))
@@ -80,11 +85,14 @@ static class OperationDemo
         run.Containers = new() { [FindKind.Bronze] = 4, [FindKind.Silver] = 2, [FindKind.Gold] = 1, [FindKind.Signal] = 2 };
     }
 
-    /// <summary>The run changes as the script tells, so the game can go on. The ending stands behind the "pcaction", and is never reached.</summary>
+    /// <summary>Writes every action into the script. The run changes as that tells, so the game can go on. The ending stands behind the "pcaction", and is never reached.</summary>
     static void AllActions(OperationRun run, TurnScript script)
     {
-        var (listed, newcomer, boss) = (Foe.Create(6, new(3, 1), 1), Foe.Create(7, new(3, 3), 1), Foe.Create(Foe.BossNumber, new(2, 3), 1));
-        var (lying, dropped) = (new Find(new(1, 2), FindKind.Gold), new Find(new(3, 2), FindKind.Life));
+        var listed = Foe.Create(6, new(3, 1), 1);
+        var newcomer = Foe.Create(7, new(3, 3), 1);
+        var boss = Foe.Create(Foe.BossNumber, new(2, 3), 1);
+        var lying = new Find(new(1, 2), FindKind.Gold);
+        var dropped = new Find(new(3, 2), FindKind.Life);
         run.Trader = new MapCell(1, 3);
         run.Items.AddRange(lying, dropped);
         run.Enemies.AddRange(listed, boss);
@@ -96,7 +104,9 @@ static class OperationDemo
         script.Appear(newcomer);
         script.Appear(boss);
         script.Appear(dropped);
-        script.Move(listed.Number, listed.Cell, listed.Cell = new MapCell(2, 1));
+        var next = new MapCell(2, 1);
+        script.Move(listed.Number, listed.Cell, next);
+        listed.Cell = next;
         script.Attack(listed.Number, TurnScript.Player, listed.Cell);
         script.Damage(TurnScript.Player, Math.Max(1, run.Hp - listed.Damage(1)), run.Cell);
         script.Recover(TurnScript.Player, run.Hp, run.Cell);

@@ -25,7 +25,7 @@ static class OperationExits
     static Handler OfRun(Func<Call, Operation, Reply> handler) =>
         call => Operation.Find(call) is { } operation ? handler(call, operation) : Reply.GoTo("/quest/top");
 
-    /// <summary>A run that is under way goes on for free.</summary>
+    /// <summary>Begins a run. One that is under way goes on for free.</summary>
     static Reply Enter(Call call)
     {
         var state = call.Account.GalacticOps;
@@ -33,7 +33,8 @@ static class OperationExits
         {
             if (!call.Energy.TrySpend(EntryEp))
                 return MapReplies.Tired(call, call.Energy, EntryEp, "/quest/top");
-            new Operation(call, state.Run = new OperationRun()).Enter(sector: 1);
+            state.Run = new OperationRun();
+            new Operation(call, state.Run).Enter(sector: 1);
         }
         return Reply.GoTo("/operations/map");
     }
@@ -93,14 +94,14 @@ static class OperationExits
         return Leave(operation);
     }
 
-    /// <summary>The page that was left may post no more: its board is not the stored one.</summary>
+    /// <summary>Opens the map again. The page that was left may post no more: its board is not the stored one.</summary>
     static Reply Leave(Operation operation)
     {
         operation.Run.Visit = 0;
         return operation.GoTo("map");
     }
 
-    /// <summary>Only the winner is kept. The board shows the rest when it opens again.</summary>
+    /// <summary>Fights the battle of an attack, and keeps only who has won. The board shows the rest when it opens again.</summary>
     static Reply Battle(Call call, Operation operation)
     {
         if (operation.Run.Attack is not { IsWon: null } attack)
@@ -133,7 +134,7 @@ static class OperationExits
         return Page.Show(call, "GalacticOps/outcome.html", values, "/" + operation.Path("map"));
     }
 
-    /// <summary>The post before it was a turn, and may have been the last.</summary>
+    /// <summary>Tells that EP or BP are missing. The post before that was a turn, and may have been the last.</summary>
     static Reply Tired(Call call, Operation operation, Points points, int needed) =>
         operation.Run.HasEnded ? operation.GoTo("map") : MapReplies.Tired(call, points, needed, "/" + operation.Path("map"));
 

@@ -7,7 +7,7 @@ sealed class Deeds(Table goals, TimeProvider clock)
 
     public IReadOnlyList<Table.Row> Goals => goals.Rows;
 
-    /// <summary>Counted from 2000. Never negative: a clock without a battery begins before that.</summary>
+    /// <summary>The day, counted from 2000. It is never negative: a clock without a battery begins before that.</summary>
     public int Today => DayOf(clock.GetLocalNow());
 
     public void Add(Account account, string deed, int times = 1)
@@ -16,7 +16,10 @@ sealed class Deeds(Table goals, TimeProvider clock)
         foreach (var goal in Goals.Where(goal => goal["deed"] == deed))
         {
             if (Started(account, goal) is not { } started)
-                account.Goals.Add(started = new Goal { Key = goal["key"], Day = Today });
+            {
+                started = new Goal { Key = goal["key"], Day = Today };
+                account.Goals.Add(started);
+            }
             int need = goal.Int("need");
             if (started.Done < need && started.Done + times >= need)
                 account.Tell("Goal reached: {0}", "goals/top", goal["text"]);
@@ -24,8 +27,8 @@ sealed class Deeds(Table goals, TimeProvider clock)
         }
     }
 
-    /// <summary>A fight of any mode: with cards, in lanes or between ships.</summary>
-    /// <param name="isWon">Null for a draw.</param>
+    /// <summary>Counts a fight of any mode: with cards, in lanes or between ships.</summary>
+    /// <param name="isWon">Whether the player has won; null for a draw.</param>
     public void AddBattle(Account account, bool? isWon)
     {
         Add(account, "battle");
@@ -41,7 +44,7 @@ sealed class Deeds(Table goals, TimeProvider clock)
     public bool IsReady(Account account, Table.Row goal) =>
         Started(account, goal) is { IsPaid: false } started && started.Done >= goal.Int("need");
 
-    /// <summary>The player has done such a thing before. Of deeds that only daily goals count, it tells of today.</summary>
+    /// <summary>Whether the player has done such a thing before. Of deeds that only daily goals count, it tells of today.</summary>
     public bool HasBegun(Account account, string deed) => Goals.Any(goal => goal["deed"] == deed && Started(account, goal) != null);
 
     /// <summary>The goals that wait for their reward and that the player has not been told of. Now he has.</summary>
@@ -52,7 +55,7 @@ sealed class Deeds(Table goals, TimeProvider clock)
         return news;
     }
 
-    /// <summary>The reward of a reached goal, once.</summary>
+    /// <summary>Takes the reward of a goal; null if it is not reached, or was paid already.</summary>
     public Reward? Claim(Account account, string key)
     {
         if (Goals.Where(goal => goal["key"] == key).ToArray() is not [var goal] || !IsReady(account, goal))
@@ -63,7 +66,7 @@ sealed class Deeds(Table goals, TimeProvider clock)
 
     public static int DayOf(DateTimeOffset localTime) => Math.Max(0, (localTime.Date - FirstDay).Days);
 
-    /// <summary>True on the first visit of a day: daily goals start anew and a gift waits for those who come back.</summary>
+    /// <summary>Begins a day on its first visit: daily goals start anew, and a gift waits for those who come back. False on later visits.</summary>
     public bool BeginDay(Account account)
     {
         if (account.LastDay == Today)
@@ -75,7 +78,7 @@ sealed class Deeds(Table goals, TimeProvider clock)
         return true;
     }
 
-    /// <summary>Those of another day are over. A reward that was not fetched goes into the inbox.</summary>
+    /// <summary>Ends the daily goals of another day. A reward that was not fetched goes into the inbox.</summary>
     void EndDailyGoals(Account account)
     {
         foreach (var goal in Goals.Where(goal => goal["daily"] != ""))

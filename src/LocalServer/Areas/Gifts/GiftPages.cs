@@ -26,7 +26,7 @@ static class GiftPages
         return Reply.GoTo("/gift/list");
     }
 
-    /// <summary>The list that follows names the amounts in its address.</summary>
+    /// <summary>Pays a reward. The list that follows names the amounts in its address.</summary>
     static Reply Take(Call call, Reward reward, string list)
     {
         call.Purse.Grant(reward);
@@ -48,7 +48,8 @@ static class GiftPages
 
     static Reply Goals(Call call)
     {
-        var (account, deeds) = (call.Account, call.World.Deeds);
+        var account = call.Account;
+        var deeds = call.World.Deeds;
         Goal? Started(Table.Row goal) => account.Goals.Find(started => started.Key == goal["key"]);
         var goals = deeds.Goals.OrderBy(goal => (!deeds.IsReady(account, goal), Started(goal)?.IsPaid == true));
         return new ListPage("Goals", "goals") { Note = Received(call) }.Show(call, goals.Select(goal =>
@@ -80,7 +81,7 @@ static class GiftPages
     static Reply TakeReward(Call call) =>
         call.World.Deeds.Claim(call.Account, call["key"]) is { } reward ? Take(call, reward, "/goals/top") : Reply.GoTo("/goals/top");
 
-    /// <param name="action">Where it is taken; null while it can't be.</param>
+    /// <param name="action">The address that takes the reward; null while it can't be taken.</param>
     static JsonObject Row(Call call, string name, int credits, int crystals, string? action) => new()
     {
         ["name"] = name,

@@ -1,17 +1,18 @@
 namespace Orvo.Server;
 
-/// <summary>Counts towards a goal; <see cref="IsPaid"/> once its reward was taken.</summary>
+/// <summary>How far the player has come with a goal.</summary>
 sealed class Goal
 {
     public required string Key { get; init; }
 
-    /// <summary>The day on which it was begun; only for daily goals that matters.</summary>
+    /// <summary>The day on which the goal was begun. Only for daily ones that matters.</summary>
     public int Day { get; init; }
 
     public int Done { get; set; }
 
+    /// <summary>Whether the reward was taken.</summary>
     public bool IsPaid { get; set; }
 
-    /// <summary>Home has told the player that it is reached.</summary>
+    /// <summary>Whether home has told the player that the goal is reached.</summary>
     public bool IsTold { get; set; }
 }

@@ -3,10 +3,10 @@ namespace Orvo.Server;
 /// <summary>A newcomer who runs out of EP or BP gets them back for nothing, so that he can try every mode in any order.</summary>
 static class SpareCapsules
 {
-    /// <summary>The dearest ways into a mode.</summary>
+    /// <summary>The EP and BP that the dearest ways into a mode cost. Whoever has less gets more.</summary>
     const int LeastEnergy = OperationExits.EntryEp, LeastBattlePoints = PlayerTurn.FullAttackBp;
 
-    /// <summary>An hour of play, and the prologue before it.</summary>
+    /// <summary>How long somebody is a newcomer: for an hour of play, and the prologue before it.</summary>
     static readonly TimeSpan Welcome = TimeSpan.FromMinutes(90);
 
     public static void Add(Routes routes) => routes.Submit("gift/spare", Take);
@@ -15,7 +15,7 @@ static class SpareCapsules
     /// <param name="then">The page that follows, with its slash.</param>
     public static string? Offer(Call call, string then) => IsDue(call) ? "/gift/spare?then=" + PageMessage.Escape(then) : null;
 
-    /// <summary>A clock that was set back makes nobody a newcomer again.</summary>
+    /// <summary>Whether the player may have them. A clock that was set back makes nobody a newcomer again.</summary>
     static bool IsDue(Call call) =>
         call.Now >= call.Account.Since && call.Now - call.Account.Since < Welcome && (call.Energy.Value < LeastEnergy || call.BattlePoints.Value < LeastBattlePoints);
 

@@ -66,6 +66,6 @@ static class ChatCalls
         return $"{Languages.Day(local, call.Account.Language)} {local:HH:mm}";
     }
 
-    /// <summary>Everybody reads fixed phrases in their own language.</summary>
+    /// <summary>The text of a fixed phrase, which everybody reads in their own language.</summary>
     static string Phrase(Call call, string key) => call.World.Phrases.TryGetValue(key, out var row) ? row[call.Account.Language] : key;
 }

@@ -22,13 +22,16 @@ sealed class Guild
     readonly IReadOnlyList<Table.Row> _remarks;
     readonly Action<string> _log;
 
-    /// <summary>Null until it has been asked for, and while its file can't be read.</summary>
+    /// <summary>What the guild remembers; null until it has been asked for, and while its file can't be read.</summary>
     GuildState? _state;
 
     public Guild(string folder, IEnumerable<Table.Row> members, IReadOnlyList<Table.Row> remarks, TimeProvider clock, Dice dice, Action<string> log)
     {
         _path = Path.Combine(folder, "guild.json");
-        (_remarks, _clock, _dice, _log) = (remarks, clock, dice, log);
+        _remarks = remarks;
+        _clock = clock;
+        _dice = dice;
+        _log = log;
         Members = [.. members.Select(row => new GuildMember(row["name"], row["role"]))];
     }
 
@@ -64,7 +67,7 @@ sealed class Guild
             return [.. State.Messages.TakeLast(count)];
     }
 
-    /// <summary>The members speak each reader's language; what players write stays as it is.</summary>
+    /// <summary>The text of a message. The members speak each reader's language; what players write stays as it is.</summary>
     public string TextOf(ChatMessage message, string language) =>
         message.Sender == "" && _remarks.FirstOrDefault(row => row["en"] == message.Text) is { Exists: true } remark ? remark[language] : message.Text;
 
@@ -94,6 +97,8 @@ sealed class Guild
     {
         var guild = new GuildState();
         var now = _clock.GetUtcNow();
+
+        // Who has said which of his remarks, and how many minutes ago.
         foreach (var (member, line, minutes) in ((int, int, int)[])[(4, 0, 190), (7, 0, 170), (7, 1, 169), (0, 3, 95), (3, 0, 40), (0, 5, 2)])
         {
             string name = Members[member].Name;
@@ -105,7 +110,7 @@ sealed class Guild
         return guild;
     }
 
-    /// <summary>While nothing can be saved the members keep quiet, and the player's chat goes on.</summary>
+    /// <summary>Lets a member say something. While nothing can be saved they keep quiet, and the player's chat goes on.</summary>
     void Remark(DateTimeOffset now)
     {
         var recent = State.Messages.TakeLast(30).Select(message => message.Text).ToHashSet();
@@ -135,7 +140,7 @@ sealed class Guild
             state.Messages.RemoveAt(0);
     }
 
-    /// <summary>What can't be saved has not happened.</summary>
+    /// <summary>Changes what the guild remembers, and stores it. What can't be saved has not happened.</summary>
     void Change(Action<GuildState> change)
     {
         byte[] before = StoredJson.Write(State);

@@ -7,7 +7,8 @@ static class GuildPages
 
     static Reply Members(Call call)
     {
-        var (account, guild) = (call.Account, call.World.Guild);
+        var account = call.Account;
+        var guild = call.World.Guild;
         if (!account.IsInGuild)
             return new ListPage("Guild", "guild", "You are not in a guild.").Show(call, []);
         var said = guild.Latest(100).Where(message => !message.IsPhrase).ToArray();

@@ -10,7 +10,7 @@ sealed class GuildState
     /// <summary>When one of the members next has something to say.</summary>
     public DateTimeOffset NextRemark { get; set; }
 
-    /// <summary>Somebody has spoken here for the first time. The next remark greets him.</summary>
+    /// <summary>Whether somebody has spoken here for the first time. The next remark greets him.</summary>
     public bool OwesGreeting { get; set; }
 }
 

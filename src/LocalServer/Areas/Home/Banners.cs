@@ -10,21 +10,23 @@ static class Banners
         return (now - now.TimeOfDay).AddDays(-(((int)now.DayOfWeek + 6) % 7));
     }
 
-    /// <param name="kind">Where they are shown.</param>
+    /// <param name="kind">The word for the place where the banners are shown.</param>
     public static JsonArray Of(Call call, string kind) =>
         [.. call.World.Read("banners").Rows.Where(row => row["kind"] == kind).Select(row => Record(call, row))];
 
     static JsonObject Record(Call call, Table.Row row)
     {
         string Day(DateTimeOffset at) => Languages.Day(at, call.Language);
-        var (first, last) = (Day(Monday(call)), Day(Monday(call).AddDays(6)));
+        string first = Day(Monday(call));
+        string last = Day(Monday(call).AddDays(6));
         var banner = new JsonObject { ["thumb"] = row["picture"], ["message"] = Message(call, row), ["uri"] = row["page"] };
         if (row["kind"] == "event")
             banner["date_text"] = $"{first} – {last}";
         if (row["kind"] == "square")
         {
             banner["type"] = row["dates"] switch { "start" => 1, "end" => 2, "next" => 3, "both" => 4, _ => 0 };
-            (banner["label_start"], banner["label_end"]) = (first, last);
+            banner["label_start"] = first;
+            banner["label_end"] = last;
             banner["label_next"] = Day(call.World.Clock.GetLocalNow().AddDays(1));
         }
         return banner;
@@ -32,7 +34,8 @@ static class Banners
 
     static string Message(Call call, Table.Row row)
     {
-        var (title, line) = (call.Say(row["title"]), call.Say(row["line"]));
+        string title = call.Say(row["title"]);
+        string line = call.Say(row["line"]);
         return row["kind"] switch
         {
             "square" => title,

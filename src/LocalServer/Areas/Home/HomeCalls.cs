@@ -20,7 +20,8 @@ static class HomeCalls
 
     static JsonObject Home(Call call)
     {
-        var (account, world) = (call.Account, call.World);
+        var account = call.Account;
+        var world = call.World;
         bool isFirstVisit = world.Deeds.BeginDay(account);
         string hint = world.Switches[account].Tutorial is { Length: > 0 } chosen ? chosen : account.Tutorial.Hints.FirstOrDefault("");
         var home = new JsonObject
@@ -45,7 +46,8 @@ static class HomeCalls
 
     static void AddStatus(JsonObject home, Call call)
     {
-        var (account, cards) = (call.Account, call.World.Cards);
+        var account = call.Account;
+        var cards = call.World.Cards;
         var leader = new CardView(account.Leader, cards[account.Leader.Card]);
         string Amount(long number) => Languages.Amount(number, call.Language);
         home["player"] = new JsonObject
@@ -67,7 +69,7 @@ static class HomeCalls
         home["crystal"] = new JsonObject { ["total_num"] = account.Crystals };
     }
 
-    /// <summary>The numbers count what the player hasn't looked at.</summary>
+    /// <summary>Adds the news. Their numbers count what the player hasn't looked at.</summary>
     static void AddNews(JsonObject home, Call call)
     {
         var own = NewsCalls.WhatsNew(call);
@@ -100,10 +102,11 @@ static class HomeCalls
         home["information_text"] = call.Say(popup == "event" ? "This week" : "Today");
     }
 
-    /// <summary>What waits for the player. The footer's marks stand in the order of its menus and their entries.</summary>
+    /// <summary>Adds the marks of what waits for the player. The footer's stand in the order of its menus and their entries.</summary>
     static void AddMarks(JsonObject home, Call call)
     {
-        var (account, deeds) = (call.Account, call.World.Deeds);
+        var account = call.Account;
+        var deeds = call.World.Deeds;
         int goals = deeds.Goals.Count(goal => deeds.IsReady(account, goal));
         int freeDraws = account.LastFreeDraw == account.LastDay ? 0 : 1;
         bool isOutOfBattles = Growth.BattlePoints(account, call.Now) == 0;
@@ -156,7 +159,8 @@ static class HomeCalls
     /// <summary>Tells when EP and BP are full again, but only in the hours that the player has chosen for it.</summary>
     static JsonArray Reminders(Call call)
     {
-        var (account, now) = (call.Account, call.World.Clock.GetLocalNow());
+        var account = call.Account;
+        var now = call.World.Clock.GetLocalNow();
         (string Text, TimeSpan Wait)[] gauges =
         [
             ("Your EP are full again.", account.Energy.Rest(now, Growth.EnergyMax(account), Growth.EnergyEach)),

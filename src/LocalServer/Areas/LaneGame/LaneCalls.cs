@@ -2,7 +2,7 @@ namespace Orvo.Server;
 
 using System.Text.Json;
 
-/// <summary>What the running game asks for and tells.</summary>
+/// <summary>The calls of a running game: it asks for its set-up, and sends its log.</summary>
 static class LaneCalls
 {
     public const string LoadDeck = "api/quest/line/load_deck", Log = "api/quest/line/log";
@@ -13,7 +13,7 @@ static class LaneCalls
         routes.Post(Log, KeepLog);
     }
 
-    /// <summary>Repeats the open game, which is how one is resumed or reported again. Without one it opens a practice game.</summary>
+    /// <summary>Gives the set-up of the open game, every time anew: that is how one is resumed or reported again. Without one it opens a practice game.</summary>
     static Reply SetUp(Call call)
     {
         var state = call.Account.LaneGame;
@@ -22,10 +22,11 @@ static class LaneCalls
         return Reply.Json(LaneSetup.Of(match, call));
     }
 
-    /// <summary>The text is a row of flat JSON objects, of which the first names the game.</summary>
+    /// <summary>Keeps the log that the client sends: a row of flat JSON objects, of which the first names the game.</summary>
     static Reply KeepLog(Call call)
     {
-        var (state, text) = (call.Account.LaneGame, call["l"]);
+        var state = call.Account.LaneGame;
+        string text = call["l"];
         int records = text.IndexOf('}') + 1;
         if (state.Open is { } match && HashOf(text[..records]) == match.Hash)
             state.AppendLog(text[records..]);

@@ -4,12 +4,12 @@ using System.Globalization;
 using System.Text.Json;
 
 /// <summary>How a game went, as the client's log tells it.</summary>
-/// <param name="EnemyLife">What the opponent had left.</param>
+/// <param name="EnemyLife">The life that the opponent had left.</param>
 /// <param name="Own">How many of the player's cards came through, by lane.</param>
-/// <param name="Enemy">The same for the opponent's.</param>
+/// <param name="Enemy">How many of the opponent's cards came through, by lane.</param>
 sealed record LaneCourse(double EnemyLife, int[] Own, int[] Enemy)
 {
-    /// <returns>Null when the log doesn't tell the opponent's life, as that of a client that could not send it.</returns>
+    /// <returns>The course; null when the log doesn't tell the opponent's life, as that of a client that could not send it.</returns>
     public static LaneCourse? Read(string log, LaneMatch match)
     {
         double? enemyLife = null;
@@ -32,7 +32,11 @@ sealed record LaneCourse(double EnemyLife, int[] Own, int[] Enemy)
     }
 
     /// <summary>The lane in which most of a side's cards came through, counted from 1; null if none did.</summary>
-    public static int? Broken(int[] crossings) => crossings.Max() is > 0 and var most ? Array.IndexOf(crossings, most) + 1 : null;
+    public static int? Broken(int[] crossings)
+    {
+        int most = crossings.Max();
+        return most > 0 ? Array.IndexOf(crossings, most) + 1 : null;
+    }
 
     static Dictionary<string, string>? Record(string text)
     {

@@ -1,12 +1,13 @@
 namespace Orvo.Server;
 
 /// <summary>The cards of one side, with the values that they have in the lane game.</summary>
-/// <param name="site">Cards of the people who live there are at home.</param>
+/// <param name="site">The site of the game. Cards of the people who live there are at home.</param>
 sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
 {
-    /// <summary>What vehicles strike with. All others have the number that their weapon's row names.</summary>
+    /// <summary>The weapons of vehicles. Other cards have the number that their weapon's row names.</summary>
     public const int Lasers = 1000, Missiles = 2000;
 
+    /// <summary>The units of every stack, whoever owns it.</summary>
     public const int Units = 10;
 
     static readonly Dictionary<int, string> Peoples = new()
@@ -23,7 +24,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
 
     IEnumerable<(int Uid, LaneCard Own, Card Card)> Cards => cards.Select((card, i) => (firstUid + i, card, call.World.Cards[card.Card]));
 
-    /// <param name="other">The side that its skills may aim at.</param>
+    /// <param name="other">The side at which the cards' skills may aim.</param>
     /// <param name="mostCost">What the side can pay at once.</param>
     public JsonArray Write(LaneDeck other, int mostCost) => [.. Cards.Select(entry => Write(entry.Uid, entry.Own, entry.Card, other, mostCost))];
 
@@ -88,7 +89,7 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
         int Grown(int value) => Card.Grown(value, own.Level, own.Evolution);
     }
 
-    /// <summary>A skill here changes one value, always by percent. One more action halves the time between two attacks.</summary>
+    /// <summary>Writes a card's skill. Here it changes one value, always by percent; one more action halves the time between two attacks.</summary>
     JsonObject Skill(int uid, Card card, Change change, LaneDeck other)
     {
         var (parameter, label, effect) = change.Stat switch

@@ -22,11 +22,12 @@ sealed class LaneGameState
     /// <summary>The names of the opponents who have lost at least once.</summary>
     public HashSet<string> Beaten { get; set; } = [];
 
-    /// <summary>A game that is still open is given up.</summary>
+    /// <summary>Opens a game. One that is still open is given up.</summary>
     public LaneMatch Begin(LaneMatch match)
     {
         Log = "";
-        return Open = match;
+        Open = match;
+        return match;
     }
 
     public void Close(LaneOutcome outcome)
@@ -35,12 +36,16 @@ sealed class LaneGameState
         Outcomes = [.. Outcomes.Append(outcome).TakeLast(MostOutcomes)];
     }
 
-    /// <summary>When the log grows too long, its oldest records go.</summary>
+    /// <summary>Adds to the log. When it grows too long, its oldest records go.</summary>
     public void AppendLog(string records)
     {
         var bytes = Encoding.UTF8.GetBytes(Log + records).AsSpan();
         if (bytes.Length > LongestLog)
-            bytes = bytes[^LongestLog..].IndexOf((byte)'{') is >= 0 and var start ? bytes[^(LongestLog - start)..] : [];
+        {
+            bytes = bytes[^LongestLog..];
+            int firstRecord = bytes.IndexOf((byte)'{');
+            bytes = firstRecord < 0 ? [] : bytes[firstRecord..];
+        }
         Log = Encoding.UTF8.GetString(bytes);
     }
 }

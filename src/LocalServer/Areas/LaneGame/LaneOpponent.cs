@@ -9,10 +9,10 @@ sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
 
     public Side Side => Enum.Parse<Side>(Rival["side"]);
 
-    /// <summary>Ids of cards; the first one is the opponent's face.</summary>
+    /// <summary>The ids of the opponent's cards. The first one is the opponent's face.</summary>
     public long[] Deck => [.. DeckEntry.ParseAll($"{Rival["deck"]} {Row["more_cards"]}").Select(entry => entry.Card)];
 
-    /// <summary>Seconds between two puts.</summary>
+    /// <summary>The seconds between two cards that the opponent plays.</summary>
     public double Interval => double.Parse(Row["interval"], CultureInfo.InvariantCulture);
 
     /// <summary>The lanes that the opponent takes in turn; none for one who goes by the board.</summary>
@@ -30,6 +30,6 @@ sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
     public static List<LaneOpponent> All(GameWorld world) =>
         [.. world.Read("lanes").Rows.Select(row => new LaneOpponent(row, world.Read("rivals").Rows.First(rival => rival["name"] == row["name"])))];
 
-    /// <summary>An open game outlives a change of the table: then the first opponent takes it over.</summary>
+    /// <summary>Finds an opponent. An open game outlives a change of the table: then the first opponent takes it over.</summary>
     public static LaneOpponent Named(GameWorld world, string name) => All(world).OrderBy(opponent => opponent.Name != name).First();
 }

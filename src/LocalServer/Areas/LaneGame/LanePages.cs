@@ -13,10 +13,11 @@ static class LanePages
         routes.Page(Result, call => call.Account.LaneGame.Outcomes is [.., var last] ? Show(call, last) : Reply.GoTo("/" + Top));
     }
 
-    /// <summary>The open game gets the golden button, else the first opponent who has not been beaten.</summary>
+    /// <summary>Lists the opponents. The open game gets the golden button, else the first opponent who has not been beaten.</summary>
     static Reply Opponents(Call call)
     {
-        var (state, energy) = (call.Account.LaneGame, call.Energy);
+        var state = call.Account.LaneGame;
+        var energy = call.Energy;
         var opponents = LaneOpponent.All(call.World);
         var open = state.Open is { IsPractice: false } match ? match : null;
         var next = open == null ? opponents.Find(opponent => !state.Beaten.Contains(opponent.Name)) : null;
@@ -51,7 +52,8 @@ static class LanePages
 
     static Reply Start(Call call)
     {
-        var (account, opponents) = (call.Account, LaneOpponent.All(call.World));
+        var account = call.Account;
+        var opponents = LaneOpponent.All(call.World);
         if (call.Int("number", 0, opponents.Count - 1) is not { } number || LaneMatch.DeckOf(call).Count == 0)
             return Reply.GoTo("/" + Top);
 
@@ -64,10 +66,11 @@ static class LanePages
         return Page.Open(call, LaneGameArea.Scene);
     }
 
-    /// <summary>Whatever the first report of the open game says closes it. Later ones only get its page again.</summary>
+    /// <summary>Takes a report. Whatever the first one of the open game says closes it; later ones only get its page again.</summary>
     static Reply Report(Call call)
     {
-        var (state, hash) = (call.Account.LaneGame, call["h"]);
+        var state = call.Account.LaneGame;
+        string hash = call["h"];
         if (state.Open is { } match && match.Hash == hash)
         {
             state.LastReport = LaneReport.Decipher(call, hash);
@@ -83,8 +86,11 @@ static class LanePages
     {
         if (outcome.Report is not { } report)
             return Page.Notice(call, "help", "Result refused", "This result does not fit the game that was played. The game is closed unpaid.", "/" + Top);
-        var (opponents, energy, course) = (LaneOpponent.All(call.World), call.Energy, outcome.Course);
-        int number = opponents.FindIndex(opponent => opponent.Name == outcome.Opponent), seconds = (int)report.Seconds;
+        var opponents = LaneOpponent.All(call.World);
+        var energy = call.Energy;
+        var course = outcome.Course;
+        int number = opponents.FindIndex(opponent => opponent.Name == outcome.Opponent);
+        int seconds = (int)report.Seconds;
         bool isWon = report.Result == LaneResult.Win;
         return Page.Show(call, "LaneGame/result.html", new JsonObject
         {
@@ -131,7 +137,7 @@ static class LanePages
         _ => call.Say("Both sides fell in the same moment."),
     };
 
-    /// <summary>A stack has the same size for everybody here.</summary>
+    /// <summary>A card of the player's deck. A stack has the same size for everybody here.</summary>
     static JsonObject Listed(Call call, LaneCard card)
     {
         var shown = CardPages.Picture(call, call.Account.Card(card.Serial), "ms");
@@ -140,7 +146,7 @@ static class LanePages
         return shown;
     }
 
-    /// <summary>So many boxes of a colour.</summary>
+    /// <summary>The boxes of a colour, with their number.</summary>
     static JsonObject Boxes(Call call, string colour, int count, Reward each)
     {
         var boxes = Box(call, colour, each);

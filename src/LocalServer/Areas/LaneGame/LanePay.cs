@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>What a lane game costs and brings.</summary>
 static class LanePay
 {
-    /// <summary>In EP.</summary>
+    /// <summary>What a game costs, in EP.</summary>
     public const int Price = 5;
 
     public static readonly Reward Bronze = new(Credits: 50), Silver = new(Credits: 150), Gold = new(Crystals: 1);
@@ -13,13 +13,14 @@ static class LanePay
     /// <summary>Pays a game and counts it, unless it was practice or its report has been refused.</summary>
     public static LaneOutcome Settle(Call call, LaneMatch match, LaneReport? report)
     {
-        var outcome = new LaneOutcome(match.Hash, match.Opponent, match.IsPractice, report, 0, 0, 0, 0)
+        var outcome = new LaneOutcome(match.Hash, match.Opponent, match.IsPractice, report, Credits: 0, Crystals: 0, Experience: 0, LevelsGained: 0)
         {
             Course = LaneCourse.Read(call.Account.LaneGame.Log, match),
         };
         if (report == null || match.IsPractice)
             return outcome;
-        var (account, isWon) = (call.Account, report.Result == LaneResult.Win);
+        var account = call.Account;
+        bool isWon = report.Result == LaneResult.Win;
         call.World.Deeds.AddBattle(account, report.Result == LaneResult.Draw ? null : isWon);
         if (isWon)
         {

@@ -17,7 +17,7 @@ sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, do
 
     static readonly string[] Enciphered = [Field.Result, Field.Gold, Field.Silver, Field.Bronze, Field.Seconds, Field.Life, Field.FullLife];
 
-    /// <summary>What the player had left; earlier versions have not stored it.</summary>
+    /// <summary>The life that the player had left; null in the files of earlier versions.</summary>
     public double? Life { get; init; }
 
     /// <summary>The posted fields in plain text. One that can't be deciphered is empty.</summary>
@@ -32,7 +32,7 @@ sealed record LaneReport(LaneResult Result, int Gold, int Silver, int Bronze, do
     /// go back between two runs.
     /// </summary>
     /// <param name="setup">The set-up that the client was given.</param>
-    /// <returns>Null when it can't be read, or no game of this set-up could have ended so.</returns>
+    /// <returns>The report; null when it can't be read, or no game of this set-up could have ended so.</returns>
     public static LaneReport? Read(Dictionary<string, string> fields, JsonNode setup)
     {
         int? result = Count(fields, Field.Result);

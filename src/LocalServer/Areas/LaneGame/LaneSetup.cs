@@ -12,7 +12,7 @@ static class LaneSetup
 
     public const int Seconds = 180, OwnLife = 2000;
 
-    /// <summary>A dearer card could never be played.</summary>
+    /// <summary>The most that each side can pay at once. A dearer card could never be played.</summary>
     const int MostOwnCost = 10, MostEnemyCost = 20;
 
     /// <summary>Seconds until the enemy's first put.</summary>
@@ -104,7 +104,7 @@ static class LaneSetup
         return containers;
     }
 
-    /// <summary>One sequence for all lanes, until cards and lanes begin anew together. A pause at its end keeps the beat.</summary>
+    /// <summary>The order in which the enemy plays: one sequence for all lanes, until cards and lanes begin anew together. A pause at its end keeps the beat.</summary>
     static JsonObject Scenario(LaneOpponent opponent, List<LaneCard> deck)
     {
         int[] lanes = opponent.Lanes;

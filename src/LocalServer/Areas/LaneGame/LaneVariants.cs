@@ -92,7 +92,11 @@ static class LaneVariants
     public static LaneVariant? Find(string name) => Array.Find(All, variant => variant.Name == name);
 
     static long[] Armed(long blade, long gun, long vehicle) =>
-        [.. Weapons.Select(weapon => weapon >= LaneDeck.Lasers ? vehicle : IsBlade(weapon) ? blade : gun)];
+    [
+        .. Weapons.Select(weapon => weapon >= LaneDeck.Lasers ? vehicle
+            : IsBlade(weapon) ? blade
+            : gun),
+    ];
 
     static bool IsBlade(int lane) => Weapon.All.Values.Any(weapon => weapon.IsBlade && weapon.Lane == lane);
 
@@ -100,7 +104,7 @@ static class LaneVariants
 
     static IEnumerable<JsonNode> CardsOf(JsonNode side) => side["CardsArray"]!.AsArray().OfType<JsonNode>();
 
-    /// <summary>Both sides play by themselves, and have life enough to show all their cards.</summary>
+    /// <summary>Makes a long game: both sides play by themselves, and have life enough to show all their cards.</summary>
     static void Endless(JsonObject setup, double interval)
     {
         Set(setup["Player"]!, ("UseAutoMode", true));
@@ -108,7 +112,7 @@ static class LaneVariants
             Set(side, ("DefaultLife", 20_000), ("Life", 20_000), ("IntervalTime", interval));
     }
 
-    /// <summary>A key that is there already keeps its place, on which the client's binding depends.</summary>
+    /// <summary>Changes values of a set-up. A key that is there already keeps its place, on which the client's binding depends.</summary>
     static void Set(JsonNode record, params ReadOnlySpan<(string Key, JsonNode? Value)> values)
     {
         foreach (var (key, value) in values)

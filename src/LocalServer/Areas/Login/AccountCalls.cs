@@ -11,13 +11,13 @@ static class AccountCalls
     public const string GuestId = "123456789";
     public const string GuestPassword = "nine_nights";
 
-    /// <summary>Whoever moves an account doesn't say in which language: the client has these texts.</summary>
+    /// <summary>The keys of texts that the client has: whoever moves an account doesn't say in which language.</summary>
     const string RefusedTransfer = "APP_TRANSFER_REFUSED", TooManyTries = "APP_TRANSFER_TOO_MANY_TRIES";
 
-    /// <summary>Clients then offer to take over another account; after an error they would only offer the same one again.</summary>
+    /// <summary>The code for an unknown account. Clients then offer to take over another one; after an error they would only offer the same one again.</summary>
     const int UnknownAccount = 100;
 
-    /// <summary>Far more than one computer's players need. Without a limit any program on it could fill the disk.</summary>
+    /// <summary>Limits far above what one computer's players need. Without them any program on it could fill the disk.</summary>
     const int MostNewAccountsAnHour = 100, MostOpenKeys = 1000;
 
     public static void Add(Routes routes)
@@ -31,7 +31,7 @@ static class AccountCalls
         routes.Open("POST", "api/trans/transitionData", call => Transfer(call, guesses));
     }
 
-    /// <summary>Keys that nobody uses give way to new ones.</summary>
+    /// <summary>Gives a key for a new account. Keys that nobody uses give way to new ones.</summary>
     static Reply CreateKey(List<string> newcomers)
     {
         string key = RandomNumberGenerator.GetHexString(32, lowercase: true);
@@ -41,7 +41,7 @@ static class AccountCalls
         return Reply.Json(new JsonObject { ["code"] = 200, ["key"] = key });
     }
 
-    /// <summary>A key opens one account, for the device that asked for it.</summary>
+    /// <summary>Opens an account. A key is good for one, and for the device that asked for it.</summary>
     static Reply SignUp(Call call, List<string> newcomers, HourlyLimit signUps)
     {
         string key = call["key"];
@@ -61,7 +61,7 @@ static class AccountCalls
         return Reply.Json(new JsonObject { ["code"] = 200, ["token"] = token, ["login_id"] = account.Id });
     }
 
-    /// <summary>The proof holds the account's id, enciphered under the token.</summary>
+    /// <summary>Signs a player in. The proof holds the account's id, enciphered under the token.</summary>
     static Reply Authorize(Call call)
     {
         if (StartCalls.IsMaintenance(call.World))
@@ -73,7 +73,11 @@ static class AccountCalls
         call.World.Guild.Load();
         account.Language = Languages.Of(call["ln"]);
         if (account.Currency == "")
-            account.Currency = call["cur"] is { Length: 3 } currency ? currency : account.Language == "ja" ? "JPY" : "USD";
+        {
+            account.Currency = call["cur"] is { Length: 3 } currency ? currency
+                : account.Language == "ja" ? "JPY"
+                : "USD";
+        }
         string session = accounts.NewSession(account);
         return Reply.Json(new JsonObject { ["code"] = 200, ["session_key"] = session, ["cur"] = account.Currency });
     }
@@ -88,10 +92,11 @@ static class AccountCalls
             + "\n" + call.Say("To begin anew, start the game with an empty data folder: --data FOLDER");
     }
 
-    /// <summary>The new device gets a token of its own; the old one's ends.</summary>
+    /// <summary>Moves an account. The new device gets a token of its own; the old one's ends.</summary>
     static Reply Transfer(Call call, GuessLimit guesses)
     {
-        var (accounts, id) = (call.World.Accounts, call["target_unique_cd"]);
+        var accounts = call.World.Accounts;
+        string id = call["target_unique_cd"];
         if (!guesses.Allows(id, call.Now))
             return Refuse(TooManyTries);
         var account = accounts.ById(id) ?? (id == GuestId ? CreateGuest(call) : null);

@@ -5,7 +5,7 @@ static class LoginPages
 {
     const int ShortestPassword = 8;
 
-    /// <summary>As many as the game's own input takes.</summary>
+    /// <summary>The most letters of a password: as many as the game's own input takes.</summary>
     const int LongestPassword = 42;
 
     public static void Add(Routes routes)
@@ -15,7 +15,7 @@ static class LoginPages
         routes.Submit("user/password_form", SetPassword);
     }
 
-    /// <summary>After signing in: shows the bars, tells the chat which guild to ask for, and leads on.</summary>
+    /// <summary>The page after signing in. It shows the bars, tells the chat which guild to ask for, and leads on.</summary>
     static Reply First(Call call)
     {
         int installed = call.Int("av", 0, int.MaxValue) ?? 0;
@@ -38,7 +38,7 @@ static class LoginPages
             ["short"] = isRefused,
         }, HelpPages.Help);
 
-    /// <summary>With a password the account can move to another device.</summary>
+    /// <summary>Keeps the password with which the account can move to another device.</summary>
     static Reply SetPassword(Call call)
     {
         if (call["password"].Length is < ShortestPassword or > LongestPassword)

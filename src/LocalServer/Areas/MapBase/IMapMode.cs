@@ -4,6 +4,6 @@ namespace Orvo.Server;
 interface IMapMode
 {
     /// <summary>Starts a run apart from the real ones.</summary>
-    /// <returns>Null if the link is not meant for this mode.</returns>
+    /// <returns>The board; null if the link is not meant for this mode.</returns>
     Reply? OpenDemo(Call call, MapDemo demo);
 }

@@ -12,7 +12,7 @@ sealed class MapDemo
 
     public Dictionary<string, string> Query { get; set; } = [];
 
-    /// <summary>Null if the link has no such key.</summary>
+    /// <summary>A value of the link; null if it has no such key.</summary>
     public string? this[string key] => Query.GetValueOrDefault(key);
 
     /// <summary>Reads the link, and gives the account the values that it names.</summary>

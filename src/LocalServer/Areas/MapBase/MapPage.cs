@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>Writes plan and run into the parameters of the map scene. A mode adds its counters, objects and exits.</summary>
 sealed class MapPage
 {
-    /// <summary>The client's truth test takes "1", but not "true".</summary>
+    /// <summary>How a flag is on. The client's truth test takes "1", but not "true".</summary>
     public const string On = "1";
 
     const int RoadKinds = 6, WallKinds = 3;
@@ -18,7 +18,8 @@ sealed class MapPage
         _call = call;
         _run = run;
         var switches = call.Account.Maps;
-        run.Visit = ++switches.Visits;
+        switches.Visits++;
+        run.Visit = switches.Visits;
         AddTexts("MapBase");
         Set("event_type", eventType);
         Set("area_name", call.Say(plan.Name));
@@ -55,13 +56,13 @@ sealed class MapPage
 
     public void Remove(string key) => _variable.Remove(key);
 
-    /// <summary>A table of <c>assets/Server/texts</c>. Rows for numbered keys are left to the mode.</summary>
+    /// <summary>Adds a table of <c>assets/Server/texts</c>. Rows for numbered keys are left to the mode.</summary>
     public void AddTexts(string table) => Set(_call.Texts(table).Where(row => !row.Key.Contains('<')));
 
-    /// <summary>An address that carries the number of this visit.</summary>
+    /// <summary>Sets an address, which carries the number of this visit.</summary>
     public void SetLink(string key, string path) => Set(key, _call.Link($"{path}{(path.Contains('?') ? '&' : '?')}visit={_run.Visit}"));
 
-    /// <param name="picture">Below <c>img/</c> and without its ending; an area must have it bundled.</param>
+    /// <param name="picture">The picture's path below <c>img/</c>, without its ending. An area must have it bundled.</param>
     public void SetImage(string key, string picture) => _image[key] = $"{_call.Base}img/{picture}.png";
 
     public void SetCard(string key, long card) => SetImage(key, _call.World.Cards[card].Picture + "_m");

@@ -3,19 +3,19 @@ namespace Orvo.Server;
 /// <summary>What both modes read from a post, and the answers that they have in common.</summary>
 static class MapReplies
 {
-    /// <summary>Far more than a client gathers between two posts.</summary>
+    /// <summary>The most steps in a post: far more than a client gathers between two of them.</summary>
     const int MostSteps = 500;
 
-    /// <summary>For callers without a session: it sends them to the title.</summary>
+    /// <summary>Answers a caller without a session, which sends him to the title.</summary>
     public static Reply Stranger(Call call) => Reply.Form(("reload_flag", "0"));
 
-    /// <summary>A post is refused as a whole. The client then opens <c>callback_event_end</c>, which shows the map as it is stored.</summary>
+    /// <summary>Refuses a post as a whole. The client then opens <c>callback_event_end</c>, which shows the map as it is stored.</summary>
     public static Reply Lost(Call call) => Reply.Form(
         ("is_event_end", MapPage.On),
         ("event_end_header", call.Say("The way was lost")),
         ("event_end_text", call.Say("The map opens again where you last stood.")));
 
-    /// <summary>An accepted post's values, with what the demo page lays over them.</summary>
+    /// <summary>Answers a post that was accepted, with what the demo page lays over the values.</summary>
     public static Reply Accepted(MapRun run, IEnumerable<(string Key, string Value)> values) => Reply.Form(run.Demo?.LayOver(values) ?? values);
 
     /// <summary>The cells of <c>moved1</c>, <c>moved2</c> and so on; null if one of them is no cell.</summary>

@@ -3,14 +3,17 @@ namespace Orvo.Server;
 /// <summary>Where a player stands on a board and what they have seen of it. A mode adds what is left on the board.</summary>
 class MapRun
 {
-    /// <summary>How far a step lifts the dark, and how far it is lifted round the start.</summary>
-    public const int Sight = 2, StartSight = 5;
+    /// <summary>How far a step lifts the dark.</summary>
+    public const int Sight = 2;
+
+    /// <summary>How far the dark is lifted round the start.</summary>
+    public const int StartSight = 5;
 
     public MapCell Cell { get; set; }
 
     public MapCell Before { get; set; }
 
-    /// <summary>As pages write cells: "3_4".</summary>
+    /// <summary>The cells from which the dark is lifted, as pages write them: "3_4".</summary>
     public HashSet<string> Revealed { get; set; } = [];
 
     /// <summary>The number in the addresses of the page that was served last. Only that page may post.</summary>
@@ -22,7 +25,8 @@ class MapRun
     /// <summary>Puts the player on the start of a dark board.</summary>
     public void Begin(MapPlan plan)
     {
-        Cell = Before = plan.Start;
+        Cell = plan.Start;
+        Before = plan.Start;
         Revealed.Clear();
         Reveal(plan, StartSight);
     }

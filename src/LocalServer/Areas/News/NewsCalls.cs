@@ -10,12 +10,14 @@ static class NewsCalls
         routes.Get("api/news/getPlayerUpdateJson", PlayerUpdates);
     }
 
-    /// <summary>The newest first, with the highest number. They appear every other day, the newest today.</summary>
+    /// <summary>The game's news, the newest first and with the highest number. They appear every other day, the newest today.</summary>
     public static IEnumerable<(int Id, string Title, string Text, string Date)> All(Call call)
     {
         // The loader asks in a language that the player may have chosen after the last sign-in.
         string language = call.Has("ln") ? Languages.Of(call["ln"]) : call.Language;
-        var (rows, words, today) = (call.World.Read("news").Rows, call.World.Words, call.World.Clock.GetLocalNow());
+        var rows = call.World.Read("news").Rows;
+        var words = call.World.Words;
+        var today = call.World.Clock.GetLocalNow();
         return rows.Select((row, age) =>
             (rows.Count - age, Say(row["title"]), Say(row["text"]) + Way(row["way"]), Languages.Date(today.AddDays(-2 * age), language)));
 

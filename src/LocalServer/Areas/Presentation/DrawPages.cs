@@ -15,7 +15,7 @@ static class DrawPages
         routes.Page("gacha/show", Reveal);
     }
 
-    /// <summary>The draw that was asked for stands first and large, then the others.</summary>
+    /// <summary>Offers the draws. The one that was asked for stands first and large, then the others.</summary>
     static Reply Draws(Call call)
     {
         var drawn = CardPages.Owned(call, "drawn");
@@ -52,17 +52,18 @@ static class DrawPages
         };
     }
 
-    /// <summary>In percent, for rarity 1 to 5.</summary>
+    /// <summary>The chances of a draw in percent, for rarity 1 to 5.</summary>
     static int[] ChancesOf(Table.Row draw) => [.. draw["chances"].Split(' ').Select(static percent => int.Parse(percent, CultureInfo.InvariantCulture))];
 
     static Reward PriceOf(Call call, Table.Row draw) => draw["key"] == Daily && call.Account.LastFreeDraw != call.World.Deeds.Today
         ? default
         : new Reward(draw.Int("credits"), draw.Int("crystals"), AllyPoints: draw.Int("allies"));
 
-    /// <summary>The card is paid and stored before anything is shown, so leaving the show loses nothing.</summary>
+    /// <summary>Draws a card. It is paid and stored before anything is shown, so leaving the show loses nothing.</summary>
     static Reply Draw(Call call)
     {
-        var (account, state) = (call.Account, call.Account.Presentation);
+        var account = call.Account;
+        var state = call.Account.Presentation;
         int? number = call.Int("after", 0, int.MaxValue);
         if (number != state.Draws)
             return Reply.GoTo(number == state.Draws - 1 ? "/gacha/show" : "/gacha/top");
@@ -91,9 +92,13 @@ static class DrawPages
     {
         string side = draw["side"];
         int[] chances = ChancesOf(draw);
-        var (rarity, luck) = (1, world.Dice.Below(100));
+        int rarity = 1;
+        int luck = world.Dice.Below(100);
         while (luck >= chances[rarity - 1])
-            luck -= chances[rarity++ - 1];
+        {
+            luck -= chances[rarity - 1];
+            rarity++;
+        }
         var cards = world.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack && (side == "" || $"{card.Side}" == side)).ToArray();
         return cards[world.Dice.Below(cards.Length)];
     }

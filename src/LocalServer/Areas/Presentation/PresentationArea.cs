@@ -19,10 +19,11 @@ sealed class PresentationArea : Area
         ? [new("speed", call.Say("Salt Road Race"), call.Say("Three craft, one gate: a show to watch."), "/race/top?from=battle/top", call.Say("Watch the show"))]
         : [];
 
-    /// <summary>The races take turns. Each leads back to the page that has opened it.</summary>
+    /// <summary>Shows a race. The different ones take turns, and each leads back to the page that has opened it.</summary>
     static Reply ShowRace(Call call)
     {
-        int race = 1 + call.Account.Presentation.Races++ % Races;
+        int race = 1 + call.Account.Presentation.Races % Races;
+        call.Account.Presentation.Races++;
         string back = call["from"] is { Length: > 0 } from ? from : "home/home";
         return Page.Open(call, "Racing", new JsonObject { ["variable"] = new JsonObject { ["race"] = race, ["callback"] = call.Link(back) } });
     }

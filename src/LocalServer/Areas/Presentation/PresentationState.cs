@@ -6,15 +6,15 @@ sealed class PresentationState
     /// <summary>The draws so far. A form names this number, so one that is sent twice draws once.</summary>
     public int Draws { get; set; }
 
-    /// <summary>Which draw it was, a key of <c>draws.tsv</c>.</summary>
+    /// <summary>The kind of the last draw, a key of <c>draws.tsv</c>.</summary>
     public string LastDraw { get; set; } = "";
 
     /// <summary>The card that the last draw has brought.</summary>
     public long LastSerial { get; set; }
 
-    /// <summary>The player had no such card before the last draw.</summary>
+    /// <summary>Whether the player had no such card before the last draw.</summary>
     public bool WasLastNew { get; set; }
 
-    /// <summary>The races that the player has opened.</summary>
+    /// <summary>The number of races that the player has opened.</summary>
     public int Races { get; set; }
 }

@@ -12,7 +12,7 @@ sealed class Show
     readonly string _bundle;
     int _cards;
 
-    /// <param name="back">The page that follows it.</param>
+    /// <param name="back">The page that follows the presentation.</param>
     public Show(Call call, string bundle, string back)
     {
         _call = call;
@@ -22,10 +22,10 @@ sealed class Show
 
     public JsonObject Variables { get; } = [];
 
-    /// <summary>Addresses by linkage name.</summary>
+    /// <summary>The addresses of pictures, by the names that the presentation has for them.</summary>
     public JsonObject Images { get; } = [];
 
-    /// <summary>The presentation reads every value from its text.</summary>
+    /// <summary>Sets a variable. The presentation reads every value from its text.</summary>
     public Show With(string variable, object value)
     {
         Variables[variable] = $"{value}";
@@ -36,7 +36,8 @@ sealed class Show
     public Show WithCard(Card card, bool isNew, bool isBoosted = false)
     {
         Images[$"card_img_id[{_cards}]"] = $"{_call.Base}img/{MovingPictures.GetValueOrDefault(card.Id) ?? card.Picture + "_l"}.png";
-        int number = ++_cards;
+        _cards++;
+        int number = _cards;
         return With("card_num", number)
             .With("card_now", 1)
             .With($"card_name_{number}", card.Name(_call.Language))
@@ -46,7 +47,7 @@ sealed class Show
             .With($"is_side{number}", card.Side switch { Side.Light => 1, Side.Dark => 2, _ => 3 });
     }
 
-    /// <summary>A page that starts it.</summary>
+    /// <summary>The page that starts the presentation.</summary>
     public Reply Play()
     {
         var description = new JsonObject { ["tweenBehaviourAssetBundlePath"] = _bundle, ["variable"] = Variables, ["image"] = Images };

@@ -20,11 +20,15 @@ static class LevelPoints
     }
 
     /// <summary>The way to the page, while there are points.</summary>
-    public static IEnumerable<Entrance> Rows(Call call) => call.Account.QuestMap.UnspentPoints is > 0 and var points
-        ? [new Entrance("boost", call.Say("Level bonus"), $"{call.Say("Points left")}: {points}", "/" + Path, call.Say("Share out"))]
-        : [];
+    public static IEnumerable<Entrance> Rows(Call call)
+    {
+        int points = call.Account.QuestMap.UnspentPoints;
+        return points > 0
+            ? [new Entrance("boost", call.Say("Level bonus"), $"{call.Say("Points left")}: {points}", "/" + Path, call.Say("Share out"))]
+            : [];
+    }
 
-    /// <returns>Null for points that are negative or not owned.</returns>
+    /// <summary>Reads how a post shares points out; null for points that are negative or not owned.</summary>
     public static (int Energy, int Cost)? Read(Call call)
     {
         int owned = call.Account.QuestMap.UnspentPoints;

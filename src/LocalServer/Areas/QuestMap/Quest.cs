@@ -1,17 +1,17 @@
 namespace Orvo.Server;
 
 /// <summary>A stored run together with its map and board.</summary>
-/// <param name="Key">Under which the account keeps the run, and by which addresses name it.</param>
+/// <param name="Key">The word under which the account keeps the run, and by which addresses name it.</param>
 sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
 {
     public const int AvoidPrice = 100;
 
     static readonly TimeSpan BountyTime = TimeSpan.FromSeconds(600);
 
-    /// <summary>Opens the map as it is stored.</summary>
+    /// <summary>The address that opens the map as it is stored.</summary>
     public string Address => Path("show");
 
-    /// <summary>Where Leave leads.</summary>
+    /// <summary>The page to which the button Leave leads.</summary>
     public string Outside => Run.Demo == null ? "quest/top" : "demo";
 
     /// <summary>The run that a call names; null when there is none.</summary>
@@ -27,13 +27,15 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
     /// <summary>Fills a board, and stores the run instead of any other under this key.</summary>
     public static Quest Begin(Call call, string key, QuestSite site)
     {
-        var (state, plan) = (call.Account.QuestMap, site.Plan(call.World));
-        var run = state.Runs[key] = new QuestRun
+        var state = call.Account.QuestMap;
+        var plan = site.Plan(call.World);
+        var run = new QuestRun
         {
             Site = site.Key,
             Round = state.Clears.GetValueOrDefault(key),
             EndsAt = site.IsBounty ? call.Now + BountyTime : null,
         };
+        state.Runs[key] = run;
         run.Begin(plan);
         Place('E', QuestKind.Enemy);
         Place('B', QuestKind.Boss, first: run.Things.Count + 1);
@@ -49,10 +51,10 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
 
     public string Path(string action) => $"map/{action}?map={Key}";
 
-    /// <summary>Bosses stand their ground, and so does the enemy who guards the goal.</summary>
+    /// <summary>Whether a rival can be avoided. Bosses stand their ground, and so does the enemy who guards the goal.</summary>
     public bool CanAvoid(QuestThing rival) => rival.Kind == QuestKind.Enemy && rival.Cell.DistanceTo(Plan.Goal) > 1;
 
-    /// <summary>The enemy is gone for the price, or for all that the player has left.</summary>
+    /// <summary>Buys an enemy off for the price, or for all that the player has left.</summary>
     /// <returns>What was paid.</returns>
     public long Avoid(Call call, QuestThing rival)
     {
@@ -73,6 +75,6 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
 
     public void End(Call call) => call.Account.QuestMap.Runs.Remove(Key);
 
-    /// <summary>Bronze, silver and gold as 6 : 3 : 1.</summary>
+    /// <summary>Rolls the metal of a container: bronze, silver and gold as 6 : 3 : 1.</summary>
     static int RollMetal(Dice dice) => dice.Below(10) switch { < 6 => 1, < 9 => 2, _ => 3 };
 }

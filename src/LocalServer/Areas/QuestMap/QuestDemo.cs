@@ -48,7 +48,7 @@ static class QuestDemo
         return QuestPage.Open(call, quest);
     }
 
-    /// <summary>The sample board's look, with scattered walls and containers.</summary>
+    /// <summary>A large board with the sample's look, and scattered walls and containers.</summary>
     public static MapPlan LargePlan(GameWorld world) => MapPlan.Read(world, QuestSite.Sample) with
     {
         Rows = [.. Enumerable.Range(1, LargeSide).Select(y => string.Concat(Enumerable.Range(1, LargeSide).Select(x => (x, y) switch
@@ -60,7 +60,7 @@ static class QuestDemo
         })))],
     };
 
-    /// <summary>What no real map has.</summary>
+    /// <summary>Adds to a page what no real map has.</summary>
     public static void Dress(Call call, Quest quest, MapPage page)
     {
         if (quest.Site.Key is QuestSite.Sample or QuestSite.Large)

@@ -5,7 +5,7 @@ static class QuestExits
 {
     const int FullAttackLife = 50, BountyPerTarget = 2, LetterCredits = 200;
 
-    /// <summary>The client's countdown is rounded down, and so ends a moment before the server's.</summary>
+    /// <summary>How early a run may count as over. The client's countdown is rounded down, and so ends a moment before the server's.</summary>
     static readonly TimeSpan Grace = TimeSpan.FromSeconds(2);
 
     public static void Add(Routes routes)
@@ -23,7 +23,7 @@ static class QuestExits
         routes.Page("map/no_bp", Exit((call, quest) => MapReplies.Tired(call, call.BattlePoints, 1, "/" + quest.Address)));
     }
 
-    /// <param name="act">Gives null when nothing is due.</param>
+    /// <param name="act">Acts, and gives the page that follows; null when nothing is due.</param>
     static Handler Exit(Func<Call, Quest, Reply?> act) => call =>
     {
         if (Quest.Find(call) is not { } quest)
@@ -47,11 +47,14 @@ static class QuestExits
 
     static Reply? Battle(Call call, Quest quest)
     {
-        var (run, site) = (quest.Run, quest.Site);
+        var run = quest.Run;
+        var site = quest.Site;
         if (run.RivalAt(run.Cell) is not { } thing)
             return null;
         bool isFull = call["full"] == "1" && (site.IsEvent || site.Key == QuestSite.Gallery);
-        int price = isFull ? 2 : site.IsEvent ? 1 : 0;
+        int price = isFull ? 2
+            : site.IsEvent ? 1
+            : 0;
         bool hasTeam = Lineups.Exploring(call.Account, call.World.Cards).Count > 0;
         if (!hasTeam || !call.BattlePoints.TrySpend(price))
         {
@@ -76,7 +79,8 @@ static class QuestExits
         }.Fight(call);
         var paid = call.Account.LastFight!;
         quest.Count(new Reward(Credits: paid.Credits, Experience: paid.Experience), paid.LevelsGained);
-        thing.IsGone = thing.IsBeaten = battle.IsWon;
+        thing.IsGone = battle.IsWon;
+        thing.IsBeaten = battle.IsWon;
         if (!battle.IsWon)
             run.Cell = run.Before;
         else if (site.IsBounty && !rival.IsBoss)
@@ -108,7 +112,8 @@ static class QuestExits
 
     static Reply? Goal(Call call, Quest quest)
     {
-        var (run, clears) = (quest.Run, call.Account.QuestMap.Clears);
+        var run = quest.Run;
+        var clears = call.Account.QuestMap.Clears;
         if (run.Cell != quest.Plan.Goal || run.RivalAt(run.Cell) != null)
             return null;
         var earned = QuestPay.AtGoal(run, isFirstClear: run.Demo == null && !clears.ContainsKey(quest.Key));
@@ -123,14 +128,15 @@ static class QuestExits
         return End(call, quest, "Goal", "gold", [.. earned.Select(pay => pay.Row(call))]);
     }
 
-    /// <summary>Whoever has reached the goal in time is paid, even if he has not left it yet.</summary>
+    /// <summary>Ends a run whose time is up. Whoever has reached the goal in time is paid, even if he has not left it yet.</summary>
     static Reply TimeUp(Call call, Quest quest) => Goal(call, quest) ?? End(call, quest, "Time is up", "muted", []);
 
     static Reply End(Call call, Quest quest, string title, string look, JsonArray rows)
     {
         quest.End(call);
         var run = quest.Run;
-        var (level, next) = (QuestRival.LevelIn(run.Round), QuestRival.LevelIn(run.Round + 1));
+        int level = QuestRival.LevelIn(run.Round);
+        int next = QuestRival.LevelIn(run.Round + 1);
         return Page.Show(call, "QuestMap/end.html", new JsonObject
         {
             ["title"] = call.Say(title),

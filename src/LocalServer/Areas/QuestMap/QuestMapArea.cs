@@ -20,7 +20,7 @@ sealed class QuestMapArea : Area, IMapMode
 
     public Reply OpenDemo(Call call, MapDemo demo) => QuestDemo.Open(call, demo);
 
-    /// <summary>The gold button is that of the first run under way, else that of the map cleared least.</summary>
+    /// <summary>The maps. The gold button is that of the first run under way, else that of the map cleared least.</summary>
     static IEnumerable<Entrance> Rows(Call call)
     {
         var state = call.Account.QuestMap;

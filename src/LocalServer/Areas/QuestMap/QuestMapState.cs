@@ -9,6 +9,6 @@ sealed class QuestMapState
     /// <summary>How often each map's goal has been reached.</summary>
     public Dictionary<string, int> Clears { get; set; } = [];
 
-    /// <summary>From new levels, until they are put into EP or deck cost.</summary>
+    /// <summary>The points of new levels that are not yet put into EP or deck cost.</summary>
     public int UnspentPoints { get; set; }
 }

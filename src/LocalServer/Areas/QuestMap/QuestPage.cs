@@ -24,7 +24,10 @@ sealed class QuestPage
     {
         _call = call;
         _quest = quest;
-        _page = new MapPage(call, quest.Plan, quest.Run, quest.Site.IsEvent ? EventType : quest.Site.IsBounty ? BountyType : NormalType);
+        int type = quest.Site.IsEvent ? EventType
+            : quest.Site.IsBounty ? BountyType
+            : NormalType;
+        _page = new MapPage(call, quest.Plan, quest.Run, type);
     }
 
     public static IEnumerable<string> BundledPictures =>
@@ -88,7 +91,9 @@ sealed class QuestPage
 
     void WriteExits()
     {
-        var (watch, skip, full) = (_quest.Path("battle"), _quest.Path("battle") + "&skip=1", _quest.Path("battle") + "&skip=1&full=1");
+        string watch = _quest.Path("battle");
+        string skip = _quest.Path("battle") + "&skip=1";
+        string full = _quest.Path("battle") + "&skip=1&full=1";
         (string Key, string Path)[] exits =
         [
             ("ui_left", _quest.Outside), ("ui_right", "card/formation/edit"), ("event_end", _quest.Address), ("map_goal", _quest.Path("goal")),
@@ -203,7 +208,7 @@ sealed class QuestPage
         _page.SetImage($"popup_dialog_image{number}[0]", PopupPicture);
     }
 
-    /// <summary>The wanted enemies of a bounty, else the bosses. The client stamps the first ones, so the beaten come first.</summary>
+    /// <summary>Writes the targets: the wanted enemies of a bounty, else the bosses. The client stamps the first ones, so the beaten come first.</summary>
     void WriteTargets()
     {
         var targets = Run.Things.Where(thing => thing.Kind == (Site.IsBounty ? QuestKind.Enemy : QuestKind.Boss)).OrderBy(thing => !thing.IsBeaten).ToArray();

@@ -1,8 +1,8 @@
 namespace Orvo.Server;
 
 /// <summary>A line of what a goal pays.</summary>
-/// <param name="Count">Null for what is earned only once.</param>
-/// <param name="Look">The colour of its icon, as a class of the page.</param>
+/// <param name="Count">How often it is earned; null for what is earned only once.</param>
+/// <param name="Look">The colour of the line's icon, as a class of the page.</param>
 sealed record QuestPay(string Name, string Icon, Reward Each, int? Count = null, string Look = "muted")
 {
     public const int BountyPoint = 100;
@@ -23,7 +23,7 @@ sealed record QuestPay(string Name, string Icon, Reward Each, int? Count = null,
         return all.FindAll(pay => pay.Count != 0);
     }
 
-    /// <summary>For <c>QuestMap/end.html</c>.</summary>
+    /// <summary>The values of a line in <c>QuestMap/end.html</c>.</summary>
     public JsonObject Row(Call call) => new()
     {
         ["icon"] = Icon,

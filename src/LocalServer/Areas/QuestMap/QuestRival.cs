@@ -1,18 +1,20 @@
 namespace Orvo.Server;
+
 /// <summary>An enemy or a boss of a run, as the encounter shows it and as it fights.</summary>
-/// <param name="Deck">The first card leads.</param>
+/// <param name="Deck">The cards, as <see cref="DeckEntry.ParseAll"/> reads them. The first one leads.</param>
 sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool IsBoss)
 {
     const int LevelsPerClear = 10, HighestLevel = 60;
 
-    /// <summary>Keeps their ids apart from those of the league's rivals and bosses.</summary>
+    /// <summary>A number that keeps their ids apart from those of the league's rivals and bosses.</summary>
     const int TeamNumber = 200;
 
     public long Card => DeckEntry.ParseAll(Deck)[0].Card;
 
     public static QuestRival Of(Call call, Quest quest, QuestThing thing)
     {
-        var (site, run) = (quest.Site, quest.Run);
+        var site = quest.Site;
+        var run = quest.Run;
         int place = run.Things.Where(other => other.Kind == thing.Kind).ToList().IndexOf(thing);
         if (thing.Kind == QuestKind.Enemy)
             return Enemy(call.World, site, place, run.Round, call.Language);
@@ -22,10 +24,10 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
         return Boss(call.World, boss);
     }
 
-    /// <param name="round">The clears before it.</param>
+    /// <param name="round">How often the map was cleared before.</param>
     public static int LevelIn(int round) => (int)Math.Min(HighestLevel, LevelsPerClear * (round + 1L));
 
-    /// <summary>The map's enemy cards twice, its own first.</summary>
+    /// <summary>An enemy. Its deck has the map's enemy cards twice, its own first.</summary>
     public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round, string language)
     {
         long[] cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();

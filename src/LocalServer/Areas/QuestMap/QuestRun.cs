@@ -5,7 +5,7 @@ sealed class QuestRun : MapRun
 {
     public const int MostBountyPoints = 10;
 
-    /// <summary>The key of its <see cref="QuestSite"/>.</summary>
+    /// <summary>The key of the map's <see cref="QuestSite"/>.</summary>
     public string Site { get; set; } = "";
 
     /// <summary>All that stood on the board at the start.</summary>
@@ -26,12 +26,12 @@ sealed class QuestRun : MapRun
 
     public int LevelsGained { get; set; }
 
-    /// <summary>The player has just stepped on the cart, and has not read a letter. Until then its window opens again with the map.</summary>
+    /// <summary>Whether the player has just stepped on the cart, and has not read a letter. Until then its window opens again with the map.</summary>
     public bool IsLetterDue { get; set; }
 
     public DateTimeOffset? EndsAt { get; set; }
 
-    /// <summary>The client counts the times of replies from here.</summary>
+    /// <summary>When this visit began. The client counts the times of replies from here.</summary>
     public DateTimeOffset VisitBegan { get; set; }
 
     /// <summary>The <c>d_move_clear_count</c> of this visit's last accepted post.</summary>
@@ -42,12 +42,12 @@ sealed class QuestRun : MapRun
 
     public QuestThing? RivalAt(MapCell cell) => At(cell) is { Kind: QuestKind.Enemy or QuestKind.Boss } rival ? rival : null;
 
-    /// <param name="metal">1 bronze, 2 silver, 3 gold.</param>
+    /// <param name="metal">The metal of the containers: 1 bronze, 2 silver, 3 gold.</param>
     public int Containers(int metal) => Things.Count(thing => thing is { Kind: QuestKind.Container, IsGone: true } && thing.Number == metal);
 
     public bool IsTimeUp(DateTimeOffset now) => now >= EndsAt;
 
-    /// <summary>After the clock was set back, the end could be years away. The visit moves with it: its countdown goes on as it was.</summary>
+    /// <summary>Brings the end nearer, which could be years away after the clock was set back. The visit moves with it: its countdown goes on as it was.</summary>
     public void LimitTime(DateTimeOffset now, TimeSpan longest)
     {
         var excess = (EndsAt ?? now) - now - longest;
@@ -70,11 +70,11 @@ sealed class QuestThing
 
     public MapCell Cell { get; set; }
 
-    /// <summary>Its index on the page, where bosses count on after the enemies; of a container the metal.</summary>
+    /// <summary>The thing's index on the page, where bosses count on after the enemies; of a container the metal.</summary>
     public int Number { get; set; }
 
     public bool IsGone { get; set; }
 
-    /// <summary>It is gone because it lost a battle, not because it was avoided.</summary>
+    /// <summary>Whether it is gone because it lost a battle, not because it was avoided.</summary>
     public bool IsBeaten { get; set; }
 }

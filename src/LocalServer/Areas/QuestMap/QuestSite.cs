@@ -11,7 +11,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
         Ally = new("Bertille", 1036, "Anyone for Karrow Mines? Oh, it is you!"),
     };
 
-    /// <summary>Those on the Explore page.</summary>
+    /// <summary>The maps on the Explore page.</summary>
     public static readonly QuestSite[] Real =
     [
         Karrow,
@@ -42,10 +42,10 @@ sealed record QuestSite(string Key, string Line, int Scenery)
         Karrow with { Key = Gallery, Bosses = [new("Cinder Mane", Level: 41), new("Velluto", Level: 40)] },
     ];
 
-    /// <summary>Attacks cost BP and may be full ones; avoiding is confirmed.</summary>
+    /// <summary>Whether the map belongs to an event: attacks cost BP and may be full ones, and avoiding is confirmed.</summary>
     public bool IsEvent { get; init; }
 
-    /// <summary>The enemies are wanted, the ally gives points, and a run has ten minutes.</summary>
+    /// <summary>Whether the map is a bounty: the enemies are wanted, the ally gives points, and a run has ten minutes.</summary>
     public bool IsBounty { get; init; }
 
     /// <summary>The cards of the enemies, in the order of the plan.</summary>
@@ -63,12 +63,13 @@ sealed record QuestSite(string Key, string Line, int Scenery)
     public MapPlan Plan(GameWorld world) => Key == Large ? QuestDemo.LargePlan(world) : MapPlan.Read(world, Key);
 }
 
-/// <param name="Level">Of its cards. A new player beats Cinder Mane and Kravolt nine times in ten, the others nearly always.</param>
+/// <param name="Level">The level of the boss's cards. A new player beats Cinder Mane and Kravolt nine times in ten, the others nearly always.</param>
 sealed record QuestBoss(string Name, int Level)
 {
-    /// <summary>Null for those of <c>bosses.tsv</c>.</summary>
+    /// <summary>The boss's cards; null for a boss of <c>bosses.tsv</c>.</summary>
     public string? Deck { get; init; }
 
+    /// <summary>How many times the life of its card the boss has, if it brings its own deck.</summary>
     public int Strength { get; init; }
 }
 

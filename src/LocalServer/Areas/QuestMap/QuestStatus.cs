@@ -8,7 +8,7 @@ sealed class QuestStatus(Call call, Quest quest)
     public const int StepEnergy = 1, StepExperience = 5, LeastCredits = 30, MostCredits = 80;
     public const int AllyEnergy = 5, AllyBounty = 5;
 
-    /// <summary>The client stops the player in time. What comes later was walked before, and its post has failed until now.</summary>
+    /// <summary>How long after the end steps still count. The client stops the player in time: what comes later was walked before, and its post has failed until now.</summary>
     static readonly TimeSpan LongestRetry = TimeSpan.FromMinutes(2);
 
     static readonly (string Key, QuestKind Kind)[] Answers =
@@ -18,7 +18,7 @@ sealed class QuestStatus(Call call, Quest quest)
 
     Account Account => call.Account;
 
-    /// <param name="isUpgrade">The post also shares out points.</param>
+    /// <param name="isUpgrade">Whether the post also shares out points.</param>
     public static Reply Answer(Call call, bool isUpgrade)
     {
         if (Quest.Find(call) is not { } quest || !quest.Run.IsCurrent(call) || call.Int("d_move_clear_count", 0, int.MaxValue) is not { } count)
@@ -59,7 +59,7 @@ sealed class QuestStatus(Call call, Quest quest)
         || (Run.CanWalk(quest.Plan, steps) && !Run.IsTimeUp(call.Now - LongestRetry) && CanPay(steps.Count)
             && steps.Prepend(Run.Cell).SkipLast(1).All(cell => Run.RivalAt(cell) == null));
 
-    /// <summary>A level gained on the way fills the EP for the steps that follow.</summary>
+    /// <summary>Whether the player has the EP for so many steps. A level gained on the way fills them for those that follow.</summary>
     bool CanPay(int steps)
     {
         var walker = new Account
@@ -80,16 +80,16 @@ sealed class QuestStatus(Call call, Quest quest)
         return true;
     }
 
-    /// <summary>An answer comes again in every later post, when its ally has long gone.</summary>
+    /// <summary>Whether an answer fits the walk. It comes again in every later post, when its ally has long gone.</summary>
     bool CanAnswer(string key, QuestKind kind, MapCell[] walked) => call[key] is "" or "undefined"
         || (MapCell.Parse(call[key]) is { } cell
             && Run.Things.Exists(ally => ally.Kind == kind && ally.Cell == cell && (ally.IsGone || walked.Contains(cell))));
 
-    /// <summary>Avoiding an enemy who has gone already is no fault, and costs nothing.</summary>
+    /// <summary>Whether an enemy there can be avoided, if the post asks for it. Avoiding one who has gone already is no fault, and costs nothing.</summary>
     bool CanAvoid(MapCell reached) => !call.Has("avoid_point")
         || (MapCell.Parse(call["avoid_point"]) == reached && Run.Things.Exists(rival => rival.Cell == reached && quest.CanAvoid(rival)));
 
-    /// <param name="rolled">The credits that the client has shown for it.</param>
+    /// <param name="rolled">The credits that the client has shown for the step.</param>
     void Step(MapCell cell, string? rolled)
     {
         if (!int.TryParse(rolled, CultureInfo.InvariantCulture, out int credits) || credits is < LeastCredits or > MostCredits)

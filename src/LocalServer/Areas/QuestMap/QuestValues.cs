@@ -7,7 +7,7 @@ static class QuestValues
 {
     public static IEnumerable<(string Key, string Value)> OfPage(Call call, Quest quest) => [.. Common(call, quest), .. TimeLeft(quest.Run, call.Now)];
 
-    /// <summary>A confirmation that a reply doesn't name is off, so each reply names them all again.</summary>
+    /// <summary>The values of a reply. A confirmation that it doesn't name is off, so each reply names them all again.</summary>
     public static IEnumerable<(string Key, string Value)> OfReply(Call call, Quest quest)
     {
         string isConfirmed = quest.Site.IsEvent ? MapPage.On : "0";
@@ -21,7 +21,7 @@ static class QuestValues
         ];
     }
 
-    /// <summary>The panel of the goal says what was left behind.</summary>
+    /// <summary>The text in the goal's panel, which says what was left behind.</summary>
     static string GoalText(Call call, Quest quest)
     {
         var left = quest.Run.Things.FindAll(static thing => !thing.IsGone);
@@ -36,7 +36,8 @@ static class QuestValues
 
     static IEnumerable<(string Key, string Value)> Common(Call call, Quest quest)
     {
-        var (account, run) = (call.Account, quest.Run);
+        var account = call.Account;
+        var run = quest.Run;
         int experience = QuestStatus.ExperienceOfStep(account);
         yield return Number("EP_now", call.Energy.Value);
         yield return Number("EP_max", call.Energy.Max);
@@ -61,7 +62,7 @@ static class QuestValues
             yield return Number("bp_capsule_num", ShopPages.BattleCapsules(call));
     }
 
-    /// <summary>Rounded down, so that the client's time is up before the server refuses a step.</summary>
+    /// <summary>The seconds that are left, rounded down, so that the client's time is up before the server refuses a step.</summary>
     static IEnumerable<(string Key, string Value)> TimeLeft(QuestRun run, DateTimeOffset from) =>
         run.EndsAt is { } end ? [Number("time_left", Math.Max(0, (long)(end - from).TotalSeconds))] : [];
 

@@ -11,7 +11,8 @@ static class SettingCalls
 
     static Reply Info(Call call)
     {
-        var (now, push) = (call.World.Clock.GetLocalNow(), call.Account.Push);
+        var now = call.World.Clock.GetLocalNow();
+        var push = call.Account.Push;
         return Reply.Json(new JsonObject
         {
             ["enablable"] = true,

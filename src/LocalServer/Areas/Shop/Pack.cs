@@ -1,6 +1,6 @@
 namespace Orvo.Server;
 
-/// <summary>A row of <c>packs.tsv</c>.</summary>
+/// <summary>A pack of crystals, which is a row of <c>packs.tsv</c>.</summary>
 sealed class Pack(Table.Row row)
 {
     public string Key => row["key"];
@@ -15,16 +15,18 @@ sealed class Pack(Table.Row row)
 
     public int Bonus => row.Int("free");
 
-    /// <summary>Replaces the ordinary bonus while the campaign is on.</summary>
-    public int? CampaignBonus => row.Int("campaign") is > 0 and var bonus ? bonus : null;
+    /// <summary>The bonus that replaces the ordinary one while the campaign is on; null for a pack that is no part of it.</summary>
+    public int? CampaignBonus => row.Int("campaign") > 0 ? row.Int("campaign") : null;
 
     public static IEnumerable<Pack> All(GameWorld world) => world.Read("packs").Rows.Select(row => new Pack(row));
 
     public static Pack? Find(GameWorld world, string key) => All(world).FirstOrDefault(pack => pack.Key == key);
 
-    /// <summary>Article and name as they were when the pack was ordered, or for what an earlier version has stored as the list has them.</summary>
+    /// <summary>Article and name of a purchase, as they were when it was ordered. Earlier versions have not stored them: then the list tells them.</summary>
     public static (string ArticleId, string Name) Describe(GameWorld world, string product, string article, string name) =>
-        name != "" ? (article, name) : Find(world, product) is { } pack ? (pack.ArticleId, pack.Name) : (article, product);
+        name != "" ? (article, name)
+        : Find(world, product) is { } pack ? (pack.ArticleId, pack.Name)
+        : (article, product);
 
     public string Price(bool inYen) => row[inYen ? "yen" : "usd"];
 

@@ -7,8 +7,8 @@ using System.Text.Json;
 /// <summary>What the store has signed when it sold a pack.</summary>
 sealed record Receipt(string? ProductId, string? DeveloperPayload)
 {
-    /// <summary>The practice store has no key pair: its signature is the SHA-256 of the text.</summary>
-    /// <returns>Null when the signature is not that of the text, or the text is no receipt.</returns>
+    /// <summary>Reads a receipt, if its signature is right. The practice store has no key pair: it signs with the SHA-256 of the text.</summary>
+    /// <returns>The receipt; null when the signature is not that of the text, or the text is no receipt.</returns>
     public static Receipt? Verify(string text, string signature)
     {
         if (signature != Convert.ToBase64String(SHA256.HashData(Encoding.UTF8.GetBytes(text))))

@@ -29,7 +29,7 @@ static class ShopCalls
         routes.Get("shop/accept_receipt", _ => Reply.Json(new JsonObject()));
     }
 
-    /// <summary>The native shop screen. Yen brings notices that the law of Japan asks for.</summary>
+    /// <summary>All that the native shop screen shows. Yen brings notices that the law of Japan asks for.</summary>
     public static JsonObject Shop(Call call)
     {
         var account = call.Account;
@@ -55,7 +55,7 @@ static class ShopCalls
 
     static bool PaysInYen(Call call) => call.Account.Currency == "JPY";
 
-    /// <summary>Only who pays in yen is asked, and held to a limit.</summary>
+    /// <summary>The age band that counts. Only players who pay in yen are asked for it, and held to a limit.</summary>
     static int AgeBand(Call call) => PaysInYen(call) ? call.Account.Purchases.AgeBand : Purchases.Adult;
 
     static JsonObject Offer(Call call, Pack pack)

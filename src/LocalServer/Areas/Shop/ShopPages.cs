@@ -11,26 +11,30 @@ static class ShopPages
         routes.Page("item/shop/result_crystal.php", Result);
     }
 
-    /// <param name="key">"energy" or "battle".</param>
+    /// <param name="key">The capsule's word: "energy" or "battle".</param>
     public static Table.Row Capsule(Call call, string key) => call.World.Read("goods").Rows.First(goods => goods["key"] == key);
 
-    /// <summary>Capsules work at once, so there is no stock to count: these are the ones that the player's crystals would buy.</summary>
+    /// <summary>The number of BP capsules. They work at once, so there is no stock to count: these are the ones that the player's crystals would buy.</summary>
     public static int BattleCapsules(Call call) => call.Account.Crystals / Capsule(call, "battle").Int("crystals");
 
     /// <summary>The row of a <see cref="ListPage"/> that sells a capsule.</summary>
-    /// <param name="action">Where its button posts to.</param>
-    public static JsonObject Offer(Call call, Table.Row goods, string action) => new()
+    /// <param name="action">The address to which its button posts.</param>
+    public static JsonObject Offer(Call call, Table.Row goods, string action)
     {
-        ["icon"] = goods["icon"],
-        ["name"] = call.Say(goods["name"]),
-        ["line"] = call.Say(goods["text"]),
-        ["gauge"] = Filled(call, goods) is var points ? Page.Gauge("", points.Colour, points.Value, points.Max) : null,
-        ["action"] = action,
-        ["price"] = goods.Int("crystals"),
-        ["isBarred"] = !CanBuy(call, goods),
-    };
+        var points = Filled(call, goods);
+        return new JsonObject
+        {
+            ["icon"] = goods["icon"],
+            ["name"] = call.Say(goods["name"]),
+            ["line"] = call.Say(goods["text"]),
+            ["gauge"] = Page.Gauge("", points.Colour, points.Value, points.Max),
+            ["action"] = action,
+            ["price"] = goods.Int("crystals"),
+            ["isBarred"] = !CanBuy(call, goods),
+        };
+    }
 
-    /// <summary>Does nothing when the player can't buy it.</summary>
+    /// <summary>Sells a capsule, which works at once. Does nothing when the player can't buy it.</summary>
     public static void Sell(Call call, Table.Row goods)
     {
         if (!CanBuy(call, goods) || !call.Purse.TrySpend(new Reward(Crystals: goods.Int("crystals"))))
@@ -45,7 +49,8 @@ static class ShopPages
         string balance = string.Format(call.Say("You have {0} crystals now."), Page.Amount(call, call.Account.Crystals));
         if (call.Account.Purchases.Done.FindLast(purchase => Describe(call, purchase).ArticleId == call["article_id"]) is not { } bought)
             return Page.Notice(call, "crystal", "Thank you", balance, "/item/shop/list");
-        string name = call.Say(Describe(call, bought).Name), gained = Page.Amount(call, bought.Crystals + bought.Bonus);
+        string name = call.Say(Describe(call, bought).Name);
+        string gained = Page.Amount(call, bought.Crystals + bought.Bonus);
         return Page.Show(call, "Shop/bought.html", new JsonObject
         {
             ["pack"] = bought.Product,
@@ -77,11 +82,15 @@ static class ShopPages
         return Reply.GoTo("/item/shop/list");
     }
 
+    /// <summary>The points that a capsule fills.</summary>
     static Points Filled(Call call, Table.Row goods) => goods["key"] == "energy" ? call.Energy : call.BattlePoints;
 
-    /// <summary>Nobody pays for what is full already.</summary>
-    static bool CanBuy(Call call, Table.Row goods) =>
-        call.Account.Crystals >= goods.Int("crystals") && Filled(call, goods) is var points && points.Value < points.Max;
+    /// <summary>Whether the player can buy a capsule. Nobody pays for what is full already.</summary>
+    static bool CanBuy(Call call, Table.Row goods)
+    {
+        var points = Filled(call, goods);
+        return call.Account.Crystals >= goods.Int("crystals") && points.Value < points.Max;
+    }
 
     static Reply History(Call call) => new ListPage("Purchase history", "log", "You have not bought anything.").Show(call,
         call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject

@@ -13,10 +13,10 @@ static class StartCalls
         routes.Folder("img/", Picture);
     }
 
-    /// <summary>The server is closed for a while.</summary>
+    /// <summary>Whether the server is closed for a while.</summary>
     public static bool IsMaintenance(GameWorld world) => AssetVersion(world) == 1;
 
-    /// <summary>Differs whenever any bundle does, so that the next sign-in leads through the loader.</summary>
+    /// <summary>The version of all bundles together. It differs whenever one does, so that the next sign-in leads through the loader.</summary>
     public static int AssetVersion(GameWorld world) => world.Switches.AssetVersion ?? world.Bundles.Version;
 
     static JsonObject CheckFile(Call call) => new()

@@ -5,7 +5,7 @@ static class PrologueCalls
 {
     const int LongestName = 14, NamedPage = 21;
 
-    /// <summary>Stands for the words that no name may hold, so that the refusal can be tried.</summary>
+    /// <summary>A word that no name may hold. It stands for all such words, so that the refusal can be tried.</summary>
     const string ForbiddenWord = "ng_lng";
 
     public static void Add(Routes routes)
@@ -24,6 +24,8 @@ static class PrologueCalls
         routes.Post("player/update_name", UpdateName, stranger: _ => Reply.Json(new JsonObject { ["error"] = 1 }));
     }
 
+    /// <summary>Answers the call by which the story has reached a page.</summary>
+    /// <param name="detours">How often the answer is a redirection at first.</param>
     static Handler Reach(int page, int detours = 0) => call =>
     {
         var state = call.Account.Tutorial;
@@ -36,7 +38,7 @@ static class PrologueCalls
     static Reply Detour(Call call, int left) =>
         left > 0 ? Redirect(call.Link($"tutorial/detour?left={left - 1}")) : Reply.Json(new JsonObject { ["code"] = 200 });
 
-    /// <summary>The prologue reads no reply, so the usual refusal would pass for success.</summary>
+    /// <summary>Answers a caller without a session. The prologue reads no reply, so the usual refusal would pass for success.</summary>
     static Reply LostSession(Call call) => Redirect(call.Base + "tutorial/session_error");
 
     static Reply Redirect(string address) => Reply.GoTo(address) with { Status = 307 };

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>The ways into the prologue, and the page that ends it.</summary>
 static class ProloguePages
 {
-    /// <summary>A new player's collection begins with the cards of the prologue's two draws.</summary>
+    /// <summary>The number of cards in the prologue's two draws. A new player's collection begins with them.</summary>
     const int DrawnCards = 11;
 
     public static void Add(Routes routes) => routes.Page("tutorial/finish_gacha_list", Finish);
@@ -30,7 +30,7 @@ static class ProloguePages
         });
     }
 
-    /// <summary>The story has shown a chest. It holds the first gifts, which others find in their inbox.</summary>
+    /// <summary>Opens the chest that the story has shown. It holds the first gifts, which others find in their inbox.</summary>
     static Reward OpenChest(Call call)
     {
         var account = call.Account;

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>The prologue.</summary>
 sealed class TutorialArea : Area
 {
-    /// <summary>One more than the prologue follows.</summary>
+    /// <summary>The number of redirections at which the prologue gives up.</summary>
     const int TooManyRedirects = 6;
 
     static readonly (string Label, int Value)[] ResumeValues =

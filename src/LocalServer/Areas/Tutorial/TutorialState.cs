@@ -9,12 +9,12 @@ sealed class TutorialState
     /// <summary>What home still has to point at, in this order: "quest", "battle".</summary>
     public List<string> Hints { get; set; } = [];
 
-    /// <summary>The demo page has asked that the next call of the prologue be redirected so often.</summary>
+    /// <summary>How often the next call of the prologue is redirected, as the demo page has asked.</summary>
     public int Detours { get; set; }
 
     public static TutorialState OfNewPlayer() => new() { Page = 0, Hints = ["quest", "battle"] };
 
-    /// <summary>The page only rises, and a finished prologue stays finished.</summary>
+    /// <summary>Notes that the story has reached a page. The page only rises, and a finished prologue stays finished.</summary>
     public void Reach(int page)
     {
         if (Page < page)

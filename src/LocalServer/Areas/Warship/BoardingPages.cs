@@ -21,7 +21,8 @@ static class BoardingPages
         if (!MayBoard(call))
             return Reply.GoTo("/" + WarPages.Bridge);
         var (number, rival) = Rival(call);
-        var (points, defenders) = (call.BattlePoints, new Teams(call.World).OfRival(rival, number));
+        var points = call.BattlePoints;
+        var defenders = new Teams(call.World).OfRival(rival, number);
         int strength = CardView.Score(call.Account, call.World.Cards);
         return Page.Show(call, "Warship/boarding.html", new JsonObject
         {

@@ -3,10 +3,10 @@ namespace Orvo.Server;
 /// <summary>The vehicles that a player keeps ready for the war. No war ever harms one.</summary>
 static class Hangar
 {
-    /// <summary>Rows without a card are listed as empty up to here.</summary>
+    /// <summary>The rows that the client always gets. Those without a card are listed as empty.</summary>
     const int Rows = 5;
 
-    /// <summary>Cards that the player no longer has are left out.</summary>
+    /// <summary>The rows of the hangar. Cards that the player no longer has are left out.</summary>
     public static IEnumerable<(int Row, CardView View)> Of(Call call) =>
         from place in call.Account.Hangar.OrderBy(place => place.Key)
         let owned = call.Account.Cards.Find(card => card.Serial == place.Value)
@@ -15,7 +15,7 @@ static class Hangar
 
     public static bool IsFighter(Card card) => card.Row["art"] == "fighter";
 
-    /// <returns>Null when the row holds nothing that can be launched.</returns>
+    /// <returns>The fighter in a row; null when that holds nothing that can be launched.</returns>
     public static Sortie? SortieOf(Call call, int row) =>
         Of(call).FirstOrDefault(place => place.Row == row).View is { Owned.IsDestroyed: false } view && IsFighter(view.Card)
             ? new Sortie(row, view.Owned.Serial, new ScriptFighter((int)view.Card.Id, view.Owned.IsSpecial))

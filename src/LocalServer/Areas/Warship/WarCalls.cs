@@ -11,7 +11,7 @@ sealed class WarCalls
     readonly WarCommands _commands;
     readonly WarReply _reply;
 
-    /// <summary>Read once, so that a turn that begins now has its full minute in the reply.</summary>
+    /// <summary>The time of the call. It is read once, so that a turn that begins now has its full minute in the reply.</summary>
     readonly DateTimeOffset _now;
 
     WarCalls(Call call)
@@ -54,6 +54,7 @@ sealed class WarCalls
 
     int Int(string key) => _call.Int(key, 0, int.MaxValue) ?? 0;
 
+    /// <summary>Answers a call that needs a running war. Without one, the reply leads to another page.</summary>
     JsonObject Running(Func<JsonObject> answer)
     {
         if (!_call.Account.IsInGuild || !_war.IsRunning())
@@ -62,7 +63,7 @@ sealed class WarCalls
         return answer();
     }
 
-    /// <summary>The turn that it names is none, or the last one, and counts for nothing.</summary>
+    /// <summary>Answers the screen when it opens. The turn that it names is none, or the last one, and counts for nothing.</summary>
     JsonObject Init() => Running(() =>
     {
         if (!_war.IsScriptAnnounced)
@@ -74,13 +75,14 @@ sealed class WarCalls
         return _reply.Init();
     });
 
-    /// <param name="command">Gives what its reply has besides the state.</param>
+    /// <param name="command">Carries the command out, and gives what the reply has besides the state.</param>
     JsonObject Command(Func<JsonObject> command) => Running(() =>
         _reply.State(IsThisTurn && _now < _war.Turn.EndsAt ? command() : new JsonObject { ["is_change_base_info"] = true }));
 
     JsonObject EndTurn()
     {
-        if (IsThisWar && Int("turn") is > 0 and var turn && turn == _war.ResolvedTurns())
+        int turn = Int("turn");
+        if (IsThisWar && turn > 0 && turn == _war.ResolvedTurns())
             return BeginReplay();
         return Running(() =>
         {

@@ -64,7 +64,7 @@ sealed class WarDemo(Call call)
         return Page.Open(call, WarPages.Scene);
     });
 
-    /// <summary>A new war, without the encounter.</summary>
+    /// <summary>Begins a new war, without the encounter.</summary>
     War Restart()
     {
         Account.War = War.After(War, call.World.Dice.Below(int.MaxValue));
@@ -80,7 +80,7 @@ sealed class WarDemo(Call call)
         SkipTo(3);
     }
 
-    /// <summary>Plays the turns before it, so that there are logs, and then puts the own ship into the same state every time.</summary>
+    /// <summary>Plays on to a turn, so that there are logs, and then puts the own ship into the same state every time.</summary>
     void SkipTo(int turn)
     {
         var crews = new WarCrews(War, isPlayerOfficer: true);
@@ -91,7 +91,8 @@ sealed class WarDemo(Call call)
             crews.FinishTurn(began);
             if (War.Turn.Number == turn)
                 break;
-            Ship.Hull = War.Enemy.Hull = WarRules.FullHull;
+            Ship.Hull = WarRules.FullHull;
+            War.Enemy.Hull = WarRules.FullHull;
             War.Enemy[ShipSystem.MainCannon] = Math.Min(War.Enemy[ShipSystem.MainCannon], 120);
             TurnResolution.Resolve(War);
         }
@@ -144,7 +145,7 @@ sealed class WarDemo(Call call)
 
     void Hurry() => War.Turn.EndsAt = _now + TimeSpan.FromSeconds(5);
 
-    /// <summary>The bridge finds no war, and leads to the page of the result.</summary>
+    /// <summary>Ends the war. The bridge finds none then, and leads to the page of the result.</summary>
     void End(WarOutcome outcome)
     {
         SkipTo(6);

@@ -5,7 +5,7 @@ static class WarPages
 {
     public const string Folder = "guild/event/warship_combat/", Top = Folder + "top", Result = Folder + "result";
 
-    /// <summary>Only opens the command screen.</summary>
+    /// <summary>The page that only opens the command screen.</summary>
     public const string Bridge = Folder + "bridge";
 
     public const string Scene = "WarshipCombat";
@@ -41,7 +41,7 @@ static class WarPages
     static ListPage ListOf(Call call, string title, string icon, string empty = "") =>
         new(title, icon, empty) { Back = (call.Say("To the bridge"), "/" + Bridge) };
 
-    /// <summary>A second request finds the war running, and leaves it alone.</summary>
+    /// <summary>Begins a war. A second request finds it running, and leaves it alone.</summary>
     static Reply Begin(Call call)
     {
         if (call.Account.IsInGuild && !call.Account.War.IsRunning())

@@ -6,7 +6,7 @@ using static WarRules;
 /// <summary>Writes the state of a player's war as the command screen reads it.</summary>
 sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
 {
-    /// <summary>They belong to a turn's identity, but this server's event has only one of each.</summary>
+    /// <summary>The division and the section of the event. They belong to a turn's identity, but this server has only one of each.</summary>
     public const int Division = 1, Section = 1;
 
     Account Account => call.Account;
@@ -83,7 +83,7 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         return reply;
     }
 
-    /// <summary>What one side does in a row stands in one entry.</summary>
+    /// <summary>The combat log of a turn. What one side does in a row stands in one entry.</summary>
     public JsonObject CombatLog(int turn)
     {
         int last = War.ResolvedTurns();
@@ -195,14 +195,15 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
 
     JsonObject HistoryEntry(CrewAction action)
     {
+        int seconds = Math.Max(0, (int)(now - action.At).TotalSeconds);
         var entry = new JsonObject
         {
             ["action"] = action.Actor == "" ? Say(action.Note) : $"{action.Actor} · {Say(action.Note)}",
-            ["date"] = Math.Max(0, (int)(now - action.At).TotalSeconds) switch
+            ["date"] = seconds switch
             {
-                < 60 and var seconds => string.Format(call.Say("{0} s"), seconds),
-                < 3600 and var seconds => string.Format(call.Say("{0} min"), seconds / 60),
-                var seconds => string.Format(call.Say("{0} h"), seconds / 3600),
+                < 60 => string.Format(call.Say("{0} s"), seconds),
+                < 3600 => string.Format(call.Say("{0} min"), seconds / 60),
+                _ => string.Format(call.Say("{0} h"), seconds / 3600),
             },
         };
         if (action.Role != WarRole.None)

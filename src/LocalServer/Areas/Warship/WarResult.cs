@@ -33,7 +33,9 @@ static class WarResult
 
     static string End(Call call, War war)
     {
-        string? broken = war.Enemy.Hull == 0 ? war.EnemyGuild.Ship : war.Own.Hull == 0 ? War.OwnShip : null;
+        string? broken = war.Enemy.Hull == 0 ? war.EnemyGuild.Ship
+            : war.Own.Hull == 0 ? War.OwnShip
+            : null;
         return broken == null
             ? call.Say("Both ships still fly: the damage decides.")
             : string.Format(call.Say("{0} broke apart in turn {1}."), call.Say(broken), war.Turn.Number);
@@ -42,7 +44,8 @@ static class WarResult
     /// <summary>A row with what one kind of attack has brought each side.</summary>
     static JsonObject Way(Call call, War war, string icon, string name, params ReadOnlySpan<string> lines)
     {
-        var (own, enemy) = (war.Dealt(WarSide.Own, lines), war.Dealt(WarSide.Enemy, lines));
+        var own = war.Dealt(WarSide.Own, lines);
+        var enemy = war.Dealt(WarSide.Enemy, lines);
         return new JsonObject
         {
             ["icon"] = icon,

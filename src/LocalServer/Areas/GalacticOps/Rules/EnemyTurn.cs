@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>The board's answer to a turn of the player: the enemies act one after the other, then newcomers arrive.</summary>
 sealed class EnemyTurn(OperationRun run, MapPlan plan, Dice dice, TurnScript script)
 {
-    /// <summary>An enemy so many steps away, or nearer, comes for the player.</summary>
+    /// <summary>The steps from which an enemy comes for the player.</summary>
     const int Reach = 4;
 
     const int EnemyEvery = 5, ItemEvery = 4, BossTurn = 6, MostEnemies = 6, LeastArrivalDistance = 3;
@@ -17,13 +17,16 @@ sealed class EnemyTurn(OperationRun run, MapPlan plan, Dice dice, TurnScript scr
             if (steps.GetValueOrDefault(enemy.Cell, int.MaxValue) <= Reach)
                 Hunt(enemy, steps);
             else if (enemy.Life < enemy.LifeMax)
-                script.Recover(enemy.Number, ++enemy.Life, enemy.Cell);
+            {
+                enemy.Life++;
+                script.Recover(enemy.Number, enemy.Life, enemy.Cell);
+            }
         }
         if (!run.IsDefeated)
             AddNewcomers();
     }
 
-    /// <summary>Where others block every way, it still closes in as far as it can.</summary>
+    /// <summary>Lets an enemy come for the player. Where others block every way, it still closes in as far as it can.</summary>
     void Hunt(Foe enemy, Dictionary<MapCell, int> direct)
     {
         var round = StepsFromPlayer(cell => cell == enemy.Cell || IsOpen(cell));
@@ -74,6 +77,7 @@ sealed class EnemyTurn(OperationRun run, MapPlan plan, Dice dice, TurnScript scr
     /// <summary>Whether an enemy may step there.</summary>
     bool IsOpen(MapCell cell) => plan.IsRoad(cell) && plan[cell] != 'G' && cell != run.Trader && cell != run.Cell && run.EnemyAt(cell) == null;
 
+    /// <summary>How many steps each cell is away from the player, found by a breadth-first search.</summary>
     Dictionary<MapCell, int> StepsFromPlayer(Func<MapCell, bool> canPass)
     {
         var steps = new Dictionary<MapCell, int> { [run.Cell] = 0 };

@@ -34,7 +34,7 @@ sealed record Find(MapCell Cell, FindKind Kind)
     }
 }
 
-/// <summary>The numbers are those that pages and scripts send.</summary>
+/// <summary>The kinds of finds, with the numbers that pages and scripts send.</summary>
 enum FindKind
 {
     Recovery = 1,

@@ -5,12 +5,12 @@ sealed class Foe
 {
     public const int FirstNumber = 2, BossNumber = 8;
 
-    /// <summary>The cells that it walks in a turn.</summary>
+    /// <summary>The cells that an enemy walks in a turn.</summary>
     public const int Steps = 2;
 
     const int MostLife = 5, BossLife = 2, FirstTeamNumber = 300;
 
-    /// <summary>How many times its card's life the boss has in a battle.</summary>
+    /// <summary>How many times the life of its card the boss has in a battle.</summary>
     const int BossUnits = 4;
     const string Escort = "1078 1023 1078 1023 1078 3021x10";
 
@@ -36,12 +36,12 @@ sealed class Foe
         return new Foe { Number = number, Cell = cell, Life = life, LifeMax = life };
     }
 
-    /// <summary>Paid when it has lost its last life.</summary>
+    /// <summary>What an enemy pays when it has lost its last life.</summary>
     public Reward Bounty(int sector) => new Reward(Credits: 150 + 50 * sector, Experience: 18 + 2 * sector) * (IsBoss ? 2 : 1);
 
     public int Damage(int sector) => (4 + 2 * sector) * (IsBoss ? 2 : 1);
 
-    /// <summary>A new player wins nearly all battles up to the fourth sector, and half of those in the seventh: <c>./test fights</c>.</summary>
+    /// <summary>The level of the enemies' cards. With it a new player wins nearly all battles up to the fourth sector, and half of those in the seventh: <c>./test fights</c>.</summary>
     public static int Level(int sector) => 4 + 8 * sector;
 
     public BattleTeam Team(GameWorld world, int sector, string name) => new Teams(world).Arranged(

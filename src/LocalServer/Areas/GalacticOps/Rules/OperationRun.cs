@@ -10,7 +10,7 @@ sealed class OperationRun : MapRun
     /// <summary>The turns that have been played in this sector.</summary>
     public int Turn { get; set; }
 
-    /// <summary>The player has left the board in the middle of a turn, after so many steps. They count, and the turn goes on when it opens again.</summary>
+    /// <summary>The steps after which the player has left the board in the middle of a turn. They count, and the turn goes on when it opens again.</summary>
     public int StepsTaken { get; set; }
 
     public int Hp { get; set; } = StartHp;
@@ -36,9 +36,10 @@ sealed class OperationRun : MapRun
     /// <summary>An attack whose battle is being watched. It takes effect when the map opens again.</summary>
     public NotedAttack? Attack { get; set; }
 
-    /// <summary>The posts of this visit that were accepted, and the answer to the last one, for when it is repeated.</summary>
+    /// <summary>The number of posts of this visit that were accepted.</summary>
     public int Posts { get; set; }
 
+    /// <summary>The answer to the last of them, for when it is repeated.</summary>
     public string LastReply { get; set; } = "";
 
     public bool IsDefeated => Hp <= 0;
@@ -63,9 +64,10 @@ sealed class OperationRun : MapRun
     public void Heal(int hp) => Hp = Math.Min(HpMax, Hp + hp);
 }
 
+/// <summary>An attack that the player has made.</summary>
 sealed record NotedAttack(MapCell Cell, bool IsFull, bool? IsWon = null)
 {
-    /// <summary>Null until it is fought, or if nobody was there to fight.</summary>
+    /// <summary>Why the battle ended as it did; null until it is fought, or if nobody was there to fight.</summary>
     public FightReport? Report { get; init; }
 
     /// <summary>The life that a win takes from the enemy.</summary>

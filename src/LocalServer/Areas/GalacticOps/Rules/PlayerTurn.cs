@@ -9,7 +9,7 @@ sealed record PlayerTurn(IReadOnlyList<MapCell> Steps, MapCell? Target = null, b
 
     public bool IsEmpty => Steps.Count == 0 && Target == null && !Recovers;
 
-    /// <summary>Changes nothing: a turn is refused as a whole.</summary>
+    /// <summary>Whether the rules allow the turn. It is refused as a whole, so this changes nothing.</summary>
     public bool IsAllowed(OperationRun run, MapPlan plan, int energy, int battlePoints)
     {
         if (IsEmpty)

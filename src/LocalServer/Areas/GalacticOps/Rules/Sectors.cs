@@ -13,12 +13,13 @@ static class Sectors
         return plan;
     }
 
-    /// <summary>HP and containers come along; all else is new.</summary>
+    /// <summary>Leads a run into a sector. HP and containers come along; all else is new.</summary>
     public static void Enter(OperationRun run, MapPlan first, int sector, Dice dice)
     {
         var plan = PlanOf(first, sector);
         run.Sector = sector;
-        run.Turn = run.StepsTaken = 0;
+        run.Turn = 0;
+        run.StepsTaken = 0;
         run.Begin(plan);
         run.Enemies = [.. plan.Find('E').Select((cell, index) => Foe.Create(Foe.FirstNumber + index, cell, sector))];
         run.Items = [.. plan.Find('C').Select(cell => Find.Container(cell, dice)), .. plan.Find('R').Select(cell => new Find(cell, FindKind.Recovery))];

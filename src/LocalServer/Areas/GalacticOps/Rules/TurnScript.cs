@@ -13,7 +13,7 @@ sealed class TurnScript
     /// <summary>The enemies that have appeared. The reply must describe them.</summary>
     public List<Foe> Newcomers { get; } = [];
 
-    /// <summary>One cell at a time: over a longer way the client would choose its own route.</summary>
+    /// <summary>Moves a card by one cell: over a longer way the client would choose its own route.</summary>
     public void Move(int card, MapCell from, MapCell to) => Add("move", card, to, ("position_x_before", from.X), ("position_y_before", from.Y));
 
     public void Attack(int card, int target, MapCell at) => Add("attack", card, at, ("enemy", target));
@@ -37,7 +37,11 @@ sealed class TurnScript
             Set($"turn{_step}_{key}", $"{value}");
     }
 
-    public void Add(string action) => Set($"turn{++_step}_action", action);
+    public void Add(string action)
+    {
+        _step++;
+        Set($"turn{_step}_action", action);
+    }
 
     /// <summary>Leaves a gap in the numbers, which no real script has.</summary>
     public void Skip() => _step++;

@@ -3,7 +3,7 @@ namespace Orvo.Server;
 /// <summary>A guild that goes to war against the player's, with its ship.</summary>
 sealed record EnemyGuild(string Name, int Level, string Ship, int ShipClass)
 {
-    /// <summary>They come round in this order. Stored wars know their enemy by its place here.</summary>
+    /// <summary>The guilds in the order in which they come round. Stored wars know their enemy by its place here.</summary>
     public static readonly EnemyGuild[] All =
     [
         new("Quiet Furnace", 23, "Last Payday", 4),

@@ -22,7 +22,7 @@ sealed class TurnResolution
 
     bool IsShipBroken => _war.Own.Hull == 0 || _war.Enemy.Hull == 0;
 
-    /// <summary>Afterwards the war has an outcome, or waits for its next turn to begin.</summary>
+    /// <summary>Resolves the turn. Afterwards the war has an outcome, or waits for its next turn to begin.</summary>
     public static void Resolve(War war) => new TurnResolution(war).Run();
 
     void Run()
@@ -63,13 +63,16 @@ sealed class TurnResolution
     void RepairAndShield(Combatant side)
     {
         var ship = side.Ship;
-        if (Math.Min(FullHull - ship.Hull, side.UseUp(ShipSystem.Hull) * HullPerCell) is > 0 and var hull)
+        int hull = Math.Min(FullHull - ship.Hull, side.UseUp(ShipSystem.Hull) * HullPerCell);
+        if (hull > 0)
         {
             ship.Hull += hull;
             _film.Repair(side.Side, hull, ship.HullPercent());
             Log(side, WarWords.Repaired, hull);
         }
-        if (Math.Min(FullShield - ship.Shield, side.UseUp(ShipSystem.Shield) * ShieldPerCell) is > 0 and var shield)
+
+        int shield = Math.Min(FullShield - ship.Shield, side.UseUp(ShipSystem.Shield) * ShieldPerCell);
+        if (shield > 0)
         {
             ship.Shield += shield;
             _film.RaiseShield(side.Side, shield, ship.ShieldPercent());
@@ -79,7 +82,8 @@ sealed class TurnResolution
 
     void ShowCannons(Combatant side)
     {
-        var (main, sub) = (side.Ship[ShipSystem.MainCannon], side.Ship[ShipSystem.SubCannon]);
+        int main = side.Ship[ShipSystem.MainCannon];
+        int sub = side.Ship[ShipSystem.SubCannon];
         if (main + sub == 0)
             return;
         _film.ChargeCannons(side.Side, main, sub);
@@ -117,7 +121,9 @@ sealed class TurnResolution
     {
         if (_own.Fighters == 0 || _enemy.Fighters == 0)
             return;
-        _film.Dogfight(--_own.Fighters, --_enemy.Fighters);
+        _own.Fighters--;
+        _enemy.Fighters--;
+        _film.Dogfight(_own.Fighters, _enemy.Fighters);
         BothSides(side => Log(side, WarWords.DogfightLoss));
     }
 
@@ -131,7 +137,7 @@ sealed class TurnResolution
         _film.Run(side.Side, survivors, survivors > 0 ? Hit(side, survivors * FighterDamage, WarWords.RunHit) : default);
     }
 
-    /// <returns>The fighters that it downs.</returns>
+    /// <returns>The number of fighters that the cannon downs.</returns>
     int FireSubCannon(Combatant side, int attackers)
     {
         if (side.Ship.IsDown(ShipSystem.SubCannon))

@@ -28,12 +28,12 @@ sealed class War
 
     public WarTurn Turn { get; set; } = new();
 
-    /// <summary>Null while the war is running.</summary>
+    /// <summary>How the war has ended; null while it is running.</summary>
     public WarOutcome? Outcome { get; set; }
 
     public int Cells { get; set; }
 
-    /// <summary>Each pays 1 EP of a gain that the player's own EP can't.</summary>
+    /// <summary>The capsules, each of which pays 1 EP of a gain that the player's own EP can't.</summary>
     public int Capsules { get; set; }
 
     public int ShieldOverChargesLeft { get; set; } = WarRules.ShieldOverCharges;
@@ -42,16 +42,16 @@ sealed class War
 
     public WarRole Role { get; set; } = WarRole.Engineer;
 
-    /// <summary>Only the demo page sets it, so that it need not take the player's fighters away.</summary>
+    /// <summary>Whether the hangar counts as empty. Only the demo page sets this, so that it need not take the player's fighters away.</summary>
     public bool IsHangarClosed { get; set; }
 
     /// <summary>The system that the mates charge; it stands until it is withdrawn.</summary>
     public ShipSystem Order { get; set; }
 
-    /// <summary>The oldest comes first.</summary>
+    /// <summary>The action log, the oldest entry first.</summary>
     public List<CrewAction> Actions { get; set; } = [];
 
-    /// <summary>Somebody else has acted since the client last got the log.</summary>
+    /// <summary>Whether somebody else has acted since the client last got the log.</summary>
     public bool HasNews { get; set; }
 
     public List<CombatEvent> CombatLog { get; set; } = [];
@@ -59,10 +59,10 @@ sealed class War
     /// <summary>The film of the last resolved turn, or the encounter.</summary>
     public WarScript? Script { get; set; }
 
-    /// <summary>The client has been told to play the script. Told at every start, it would play it for ever.</summary>
+    /// <summary>Whether the client has been told to play the script. Told at every start, it would play it for ever.</summary>
     public bool IsScriptAnnounced { get; set; }
 
-    /// <summary>A new war, which begins with the encounter.</summary>
+    /// <summary>The war that follows another one. It begins with the encounter.</summary>
     public static War After(War last, int seed)
     {
         var war = new War { Number = last.Number + 1, WarsWon = last.WarsWon, Opponent = last.NextOpponent(), Seed = seed };
@@ -81,7 +81,8 @@ sealed class War
     /// <param name="lines">What the combat log says of it.</param>
     public (int Damage, int Times) Dealt(WarSide side, params ReadOnlySpan<string> lines)
     {
-        var (damage, times) = (0, 0);
+        int damage = 0;
+        int times = 0;
         foreach (var line in CombatLog)
         {
             if (line.Side != side || !lines.Contains(line.Note.Text))
@@ -100,8 +101,10 @@ sealed class War
     /// <summary>A number below the limit. Stored as seed and count, chance goes on after a restart as it would have without one.</summary>
     public int Roll(int limit)
     {
+        Rolls++;
+
         // SplitMix64: neighbouring seeds of Random begin with related numbers.
-        ulong mixed = ((ulong)(uint)Seed << 32) + (ulong)++Rolls * 0x9E3779B97F4A7C15;
+        ulong mixed = ((ulong)(uint)Seed << 32) + (ulong)Rolls * 0x9E3779B97F4A7C15;
         mixed = (mixed ^ (mixed >> 30)) * 0xBF58476D1CE4E5B9;
         mixed = (mixed ^ (mixed >> 27)) * 0x94D049BB133111EB;
         return (int)((mixed ^ (mixed >> 31)) % (ulong)limit);
@@ -117,7 +120,8 @@ sealed class War
     public ScriptShip ForScript(WarSide side)
     {
         var ship = ShipOf(side);
-        var (number, name) = side == WarSide.Own ? (OwnShipClass, OwnShip) : (EnemyGuild.ShipClass, EnemyGuild.Ship);
+        int number = side == WarSide.Own ? OwnShipClass : EnemyGuild.ShipClass;
+        string name = side == WarSide.Own ? OwnShip : EnemyGuild.Ship;
         return new ScriptShip(number, name, ship[ShipSystem.MainCannon], ship[ShipSystem.SubCannon], ship.ShieldPercent(), ship.HullPercent());
     }
 }

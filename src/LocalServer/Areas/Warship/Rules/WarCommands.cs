@@ -20,7 +20,7 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
     public int PossibleGains(int energy) =>
         Math.Min(Math.Min(Turn.GainsLeft, (energy + war.Capsules) / GainPrice), (MostCells - war.Cells + LeastGain - 1) / LeastGain);
 
-    /// <returns>Null when it is refused. The caller takes the EP, and gives what each gain brings besides cells.</returns>
+    /// <returns>What the gains bring; null when they are refused. The caller takes the EP, and gives what there is besides cells.</returns>
     public PowerGain? Gain(int times, int energy)
     {
         if (times < 1 || times > PossibleGains(energy))
@@ -38,13 +38,20 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
     public bool CanCharge(ShipSystem system, int cells) =>
         Systems.Contains(system) && cells > 0 && cells % Share == 0 && cells <= war.Cells && cells <= Allowance(system);
 
-    /// <summary>For a charge that needs a confirmation: the shield's cells beyond its threshold, or the hull points left to repair.</summary>
-    public int? OverCharge(ShipSystem system, int cells) => system switch
+    /// <summary>
+    /// The number that the player is told before a charge that needs a confirmation: the shield's cells beyond its threshold, or the hull
+    /// points left to repair. Null for any other charge.
+    /// </summary>
+    public int? OverCharge(ShipSystem system, int cells)
     {
-        ShipSystem.Shield when Ship[system] + cells - ShieldOverChargeThreshold is > 0 and var beyond => beyond,
-        ShipSystem.Hull when cells * HullPerCell > Ship.Unrepaired() => Ship.Unrepaired(),
-        _ => null,
-    };
+        int beyond = Ship[system] + cells - ShieldOverChargeThreshold;
+        return system switch
+        {
+            ShipSystem.Shield when beyond > 0 => beyond,
+            ShipSystem.Hull when cells * HullPerCell > Ship.Unrepaired() => Ship.Unrepaired(),
+            _ => null,
+        };
+    }
 
     public bool Charge(ShipSystem system, int cells)
     {
@@ -74,7 +81,7 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
         return Log(new WarNote(isAborted ? WarWords.ShotAborted : WarWords.ShotOrdered));
     }
 
-    /// <param name="sortie">Null for a row of the hangar that holds nothing that can fly.</param>
+    /// <param name="sortie">The fighter; null for a row of the hangar that holds nothing that can fly.</param>
     public bool Launch(Sortie? sortie)
     {
         if (sortie == null || Turn.Sortie != null || Ship[ShipSystem.Fighters] == 0)

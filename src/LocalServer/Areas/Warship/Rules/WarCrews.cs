@@ -3,7 +3,7 @@ namespace Orvo.Server;
 using static WarRules;
 
 /// <summary>What everybody but the player does during a turn. It is worked out whenever the player calls.</summary>
-/// <param name="isPlayerOfficer">If not, the guild's master gives the orders.</param>
+/// <param name="isPlayerOfficer">Whether the player gives the orders. If not, the guild's master does.</param>
 sealed class WarCrews(War war, bool isPlayerOfficer)
 {
     const string Master = "Rin Talvos", Boarder = "Commander Oru";
@@ -46,8 +46,8 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         if (now < Turn.BeganAt)
             Turn.Move(now - Turn.BeganAt);
         OrderCharge(Turn.BeganAt);
-        while (Turn.MatesDone < Mates.Length && NextMateAt() is var at && at <= now)
-            LetMateAct(at);
+        while (Turn.MatesDone < Mates.Length && NextMateAt() <= now)
+            LetMateAct(NextMateAt());
         if (now >= Turn.BeganAt + MasterDelay)
             OrderShot(now);
     }
@@ -75,7 +75,7 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         Tell("", WarRole.None, new WarNote(WarWords.AllReady), now);
     }
 
-    /// <summary>Crews neither over-charge the shield nor go on repairing what is paid for.</summary>
+    /// <summary>The cells that crews may put into a system. They neither over-charge the shield nor go on repairing what is paid for.</summary>
     static int SafeRoom(WarShip ship, ShipSystem system) => system switch
     {
         ShipSystem.Shield => Math.Min(ship.Room(system), ShieldOverChargeThreshold - ship[system]),
@@ -95,12 +95,13 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
 
     void LetMateAct(DateTimeOffset at)
     {
-        var (name, role) = Mates[Turn.MatesDone++];
+        var (name, role) = Mates[Turn.MatesDone];
+        Turn.MatesDone++;
         if (PutInPortion(war.Own, war.Order) is { } note)
             Tell(name, role, note, at);
     }
 
-    /// <returns>Null when no system is open.</returns>
+    /// <returns>What was charged; null when no system is open.</returns>
     WarNote? PutInPortion(WarShip ship, ShipSystem order)
     {
         var open = Array.FindAll(Choices, system => SafeRoom(ship, system) > 0);

@@ -5,7 +5,7 @@ namespace Orvo.Server;
 sealed record WarNote(string Text, int Number = 0, ShipSystem System = ShipSystem.None);
 
 /// <summary>A line of the action log: what somebody on the own ship did.</summary>
-/// <param name="Actor">Empty for what nobody in particular did.</param>
+/// <param name="Actor">Who did it; empty for what nobody in particular did.</param>
 sealed record CrewAction(string Actor, WarRole Role, WarNote Note, DateTimeOffset At);
 
 /// <summary>A line of the combat log: what one of the ships did when a turn was resolved.</summary>

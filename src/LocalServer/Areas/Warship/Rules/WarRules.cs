@@ -7,7 +7,10 @@ static class WarRules
 
     public const int FullHull = 10_000, FirstShield = 2_000, FullShield = 5_000;
 
-    public const int Share = 10, MostCells = 200, MostCellsIntoOneSystem = 60;
+    /// <summary>Cells go into a system by the ten.</summary>
+    public const int Share = 10;
+
+    public const int MostCells = 200, MostCellsIntoOneSystem = 60;
 
     public const int GainsPerTurn = 3, GainPrice = 2, LeastGain = 30, MostGain = 40, GainExperience = 4, GainCredits = 20;
 

@@ -14,18 +14,18 @@ sealed class WarShip
     /// <summary>The system that boarders have put out of action for this turn.</summary>
     public ShipSystem Sabotaged { get; set; }
 
-    /// <summary>The shield broke in the last turn.</summary>
+    /// <summary>Whether the shield broke in the last turn.</summary>
     public bool IsShieldBroken { get; set; }
 
-    /// <summary>The main cannon fired in the last turn.</summary>
+    /// <summary>Whether the main cannon fired in the last turn. It rests in this one.</summary>
     public bool IsCoolingDown { get; set; }
 
     public bool IsShotOrdered { get; set; }
 
-    /// <summary>The boardings that its crew has won in this turn.</summary>
+    /// <summary>The boardings that the ship's crew has won in this turn.</summary>
     public int Pods { get; set; }
 
-    /// <summary>The damage that it has dealt.</summary>
+    /// <summary>The damage that the ship has dealt.</summary>
     public int Score { get; set; }
 
     public int this[ShipSystem system]
@@ -38,7 +38,7 @@ sealed class WarShip
 
     public bool CanFire() => this[ShipSystem.MainCannon] >= LeastShotCharge && !IsCoolingDown && !IsDown(ShipSystem.MainCannon);
 
-    /// <summary>The fighters that its fuel is enough for.</summary>
+    /// <summary>The number of fighters for which the ship has fuel.</summary>
     public int FuelledFighters() => Math.Min(MostShipFighters, this[ShipSystem.Fighters] / FuelPerFighter);
 
     /// <summary>The cells that a system can still take.</summary>
@@ -54,6 +54,6 @@ sealed class WarShip
 
     public int ShieldPercent() => WarScript.Percent(Shield, FullShield);
 
-    /// <summary>From 0 for none to 3 for the thickest.</summary>
+    /// <summary>The smoke over the ship, from 0 for none to 3 for the thickest.</summary>
     public int Smoke() => HullPercent() switch { > 50 => 0, > 30 => 1, > 10 => 2, _ => 3 };
 }

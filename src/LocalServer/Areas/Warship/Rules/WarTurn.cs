@@ -5,16 +5,17 @@ sealed class WarTurn
 {
     public int Number { get; set; } = 1;
 
-    /// <summary>Its minute runs. That begins when the player is back from the replay of the turn before.</summary>
+    /// <summary>Whether the turn's minute runs. It begins when the player is back from the replay of the turn before.</summary>
     public bool HasBegun { get; set; }
 
     public DateTimeOffset BeganAt { get; set; }
 
     public DateTimeOffset EndsAt { get; set; }
 
-    /// <summary>The player watches a boarding since then, and the minute waits.</summary>
+    /// <summary>When the player began to watch a boarding, during which the minute waits; null while it runs.</summary>
     public DateTimeOffset? StoppedAt { get; set; }
 
+    /// <summary>The number of mates who have acted. They come one after the other.</summary>
     public int MatesDone { get; set; }
 
     public int GainsLeft { get; set; } = WarRules.GainsPerTurn;
@@ -37,7 +38,7 @@ sealed class WarTurn
         StoppedAt = null;
     }
 
-    /// <summary>Keeps what is left of it, although the clock shows another time.</summary>
+    /// <summary>Shifts the minute. What is left of it stays, although the clock shows another time.</summary>
     public void Move(TimeSpan by)
     {
         BeganAt += by;
@@ -46,6 +47,6 @@ sealed class WarTurn
 }
 
 /// <summary>A fighter that the player has sent out.</summary>
-/// <param name="Row">Its row in the hangar.</param>
-/// <param name="Serial">The owned card.</param>
+/// <param name="Row">The fighter's row in the hangar.</param>
+/// <param name="Serial">The serial of the owned card.</param>
 sealed record Sortie(int Row, long Serial, ScriptFighter Fighter);

@@ -3,16 +3,19 @@ namespace Orvo.Server;
 /// <summary>Turns what happens in a turn into steps, each attack directly followed by its defence as the client needs it.</summary>
 sealed class WarScriptBuilder(ScriptShip own, ScriptShip enemy)
 {
-    /// <summary>Damage to the hull from which an explosion is of size 2, and of size 3.</summary>
-    const int HeavyDamage = 800, GraveDamage = 2500;
+    /// <summary>The damage to the hull from which an explosion is of size 2.</summary>
+    const int HeavyDamage = 800;
+
+    /// <summary>The damage to the hull from which an explosion is of size 3.</summary>
+    const int GraveDamage = 2500;
 
     readonly List<WarStep> _steps = [];
     ScriptShip _own = own, _enemy = enemy;
 
-    /// <param name="hull">In per cent, after the repair.</param>
+    /// <param name="hull">The hull after the repair, in per cent.</param>
     public void Repair(WarSide side, int points, int hull) => _steps.Add(new(side, StepEffect.Repair) { Amount = points, Hull = hull });
 
-    /// <param name="shield">In per cent, after the charge.</param>
+    /// <param name="shield">The shield after the charge, in per cent.</param>
     public void RaiseShield(WarSide side, int points, int shield) => _steps.Add(new(side, StepEffect.Shield) { Amount = points, Shield = shield });
 
     /// <summary>Shows the fuller of the two cannons, whose charges these are.</summary>
@@ -25,7 +28,7 @@ sealed class WarScriptBuilder(ScriptShip own, ScriptShip enemy)
         AddHit(Other(side), StepEffect.Boarded, hit);
     }
 
-    /// <summary>Once a side. Losses are shown from the end of the list, cloaked fighters first.</summary>
+    /// <summary>Launches a side's fighters, once in a script. Losses are shown from the end of the list, cloaked fighters first.</summary>
     public void Launch(WarSide side, IReadOnlyList<ScriptFighter> fighters)
     {
         if (side == WarSide.Own)
@@ -66,7 +69,7 @@ sealed class WarScriptBuilder(ScriptShip own, ScriptShip enemy)
     /// <summary>The side's ship is shown and does nothing.</summary>
     public void Idle(WarSide side) => _steps.Add(new(side, StepEffect.Idle));
 
-    /// <summary>A turn in which hardly anything happened is filled up, since a single step would be taken for the encounter.</summary>
+    /// <summary>Ends the script. If hardly anything happened it is filled up, since a single step would be taken for the encounter.</summary>
     public WarScript Build()
     {
         if (_steps.Count == 0)

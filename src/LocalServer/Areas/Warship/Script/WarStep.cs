@@ -17,10 +17,10 @@ sealed record WarStep(WarSide Side, StepEffect Effect)
     /// <summary>The pods or fighters that the side has after the step.</summary>
     public int? Craft { get; init; }
 
-    /// <summary>The shield took the hit, or a part of it.</summary>
+    /// <summary>Whether the shield took the hit, or a part of it.</summary>
     public bool IsShielded { get; init; }
 
-    /// <summary>The sub cannon is out of action.</summary>
+    /// <summary>Whether the sub cannon is out of action.</summary>
     public bool IsDown { get; init; }
 
     /// <summary>The size of the explosion on the side's hull, from 1 to 3.</summary>
