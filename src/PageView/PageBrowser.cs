@@ -42,6 +42,7 @@ public sealed partial class PageBrowser : IDisposable
         _screen = new PageScreen(_pictures, _webFonts) { Surface = { IsAccelerated = options.IsAccelerated } };
         _input = new PageInput(_screen, request => Follow(_page, request), script => _page?.Execute(script));
         _screen.Failed += error => _queue.Add(() => Fail(error));
+        _screen.Reported += _report;
         _pictures.Changed += _screen.MustLayOut;
         _webFonts.Changed += _screen.MustChooseFonts;
     }

@@ -14,12 +14,17 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
     List<(IElement Element, string Animation)> _animated = [], _ended = [];
     bool _mustLayOut, _mustPlace, _mustChooseFonts;
 
+    readonly HashSet<string> _unsupported = [];
+
     /// <summary>Elements that look different under the mouse, but keep their size.</summary>
     readonly List<IElement> _recoloured = [];
     SKPointI _placedAt;
 
     /// <summary>The page can't be shown; it is left alone from then on.</summary>
     public event Action<Exception>? Failed;
+
+    /// <summary>The page uses something that has no effect here. Each property is named once a page.</summary>
+    public event Action<Exception>? Reported;
 
     public PageSurface Surface { get; } = new();
 
@@ -84,6 +89,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         Root = null;
         _styles = null;
         _sheets = [];
+        _unsupported.Clear();
         Scroll.JumpTo(0);
         Pan.JumpTo(0);
         Focus = default;
@@ -206,6 +212,12 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         Failed?.Invoke(error);
     }
 
+    void ReportUnsupported(string property, string value)
+    {
+        if (_unsupported.Add(property))
+            Reported?.Invoke(new PageException($"The page uses \"{property}: {value}\", which has no effect here"));
+    }
+
     void LayOut(IDocument document)
     {
         var view = Viewport.Fit(Size, document);
@@ -214,7 +226,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         var sheets = SheetsOf(document);
         if (_styles == null || !sheets.SequenceEqual(_sheets) || !_styles.HoldsIn(view))
         {
-            _styles = new StyleResolver(sheets, view);
+            _styles = new StyleResolver(sheets, view, ReportUnsupported);
             _sheets = sheets;
             _mustChooseFonts = true;
         }

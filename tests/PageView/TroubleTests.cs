@@ -24,6 +24,24 @@ public class TroubleTests
         Assert.Single(page.Reports);
     }
 
+    [Fact]
+    public void WhatHasNoEffectIsLoggedOnce()
+    {
+        using var page = TestPage.Show("""
+            <style>
+                ul { display: grid; grid-template-columns: 50px 1fr; grid-template-columns: subgrid; columns: auto }
+                li { display: grid; grid: masonry / 1fr; grid-column: span side; column-count: 2; writing-mode: horizontal-tb }
+                @container (min-width: 100px) { li { color: red } }
+            </style>
+            <ul><li id=a>a<li style="column-count: 3; display: -moz-box">b</ul>
+            """);
+        page.Browser.Resize(400, 400);
+        page.Steps(3);
+        string[] expected = ["@container: (min-width: 100px)", "column-count: 2", "grid-column-start: span side", "grid-template-columns: subgrid", "grid-template-rows: masonry"];
+        Assert.Equal(expected.Select(use => $"The page uses \"{use}\", which has no effect here"), page.Reports.Order(StringComparer.Ordinal));
+        Assert.Equal(50, page.AreaOf("#a").Width);
+    }
+
     [Theory]
     [InlineData("", "<div>", 3000, "")]
     [InlineData("<table>", "<tr><td colspan=1000 rowspan=1000>", 100, "")]

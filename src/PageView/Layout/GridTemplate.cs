@@ -78,7 +78,7 @@ sealed class GridTemplate
                 if (times == "auto-fit")
                     Fitted = new GridSpan(first, Tracks.Count - first);
             }
-            else if (word is not ("none" or "subgrid" or "masonry"))
+            else if (word != "none")
             {
                 Tracks.Add(GridTrack.Read(word, units));
             }

@@ -57,8 +57,15 @@ static partial class StyleProperties
         "-webkit-inline-flex" => Display.InlineFlex,
         "inline flow-root" => Display.InlineBlock,
         "block flow" or "flow" => Display.Block,
-        _ => Keywords<Display>.Find(text),
+        _ => Keywords<Display>.Find(text) ?? UnknownDisplay(scope, text),
     };
+
+    static Display? UnknownDisplay(StyleScope scope, string text)
+    {
+        if (!text.StartsWith('-')) // pages name the words of several browsers
+            scope.ReportUnsupported("display", text);
+        return null;
+    }
 
     static float? ReadRatio(StyleScope scope, string text)
     {

@@ -38,20 +38,20 @@ static partial class StyleProperties
         ("place-items", Pair("align-items", "justify-items")),
         ("place-content", Pair("align-content", "justify-content")),
         ("place-self", Pair("align-self", "justify-self")),
-        ("grid-template-columns", Text((ComputedStyle s) => ref s.GridColumns)),
-        ("grid-template-rows", Text((ComputedStyle s) => ref s.GridRows)),
+        ("grid-template-columns", Tracks("grid-template-columns", (ComputedStyle s) => ref s.GridColumns)),
+        ("grid-template-rows", Tracks("grid-template-rows", (ComputedStyle s) => ref s.GridRows)),
         ("grid-template-areas", Text((ComputedStyle s) => ref s.GridAreas)),
-        ("grid-auto-rows", Text((ComputedStyle s) => ref s.GridAutoRows)),
-        ("grid-auto-columns", Text((ComputedStyle s) => ref s.GridAutoColumns)),
+        ("grid-auto-rows", Tracks("grid-auto-rows", (ComputedStyle s) => ref s.GridAutoRows)),
+        ("grid-auto-columns", Tracks("grid-auto-columns", (ComputedStyle s) => ref s.GridAutoColumns)),
         ("grid-auto-flow", new StyleProperty((scope, text) =>
         {
             scope.Style.GridIsDense = text.Contains("dense", StringComparison.Ordinal);
             scope.Style.GridFlow = text.Contains("column", StringComparison.Ordinal) ? GridFlow.Column : GridFlow.Row;
         }, (to, from) => (to.GridFlow, to.GridIsDense) = (from.GridFlow, from.GridIsDense), false)),
-        ("grid-column-start", Text((ComputedStyle s) => ref s.GridColumnStart)),
-        ("grid-column-end", Text((ComputedStyle s) => ref s.GridColumnEnd)),
-        ("grid-row-start", Text((ComputedStyle s) => ref s.GridRowStart)),
-        ("grid-row-end", Text((ComputedStyle s) => ref s.GridRowEnd)),
+        ("grid-column-start", Line("grid-column-start", (ComputedStyle s) => ref s.GridColumnStart)),
+        ("grid-column-end", Line("grid-column-end", (ComputedStyle s) => ref s.GridColumnEnd)),
+        ("grid-row-start", Line("grid-row-start", (ComputedStyle s) => ref s.GridRowStart)),
+        ("grid-row-end", Line("grid-row-end", (ComputedStyle s) => ref s.GridRowEnd)),
         ("grid-column", Lines("grid-column-start", "grid-column-end")),
         ("grid-row", Lines("grid-row-start", "grid-row-end")),
         ("grid-area", Lines("grid-row-start", "grid-column-start", "grid-row-end", "grid-column-end")),
@@ -67,6 +67,24 @@ static partial class StyleProperties
     static StyleProperty Gap(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => text == "normal" ? new Length(0) : scope.Length(text));
 
     static StyleProperty Text(StyleProperty.Slot<string> slot) => StyleProperty.OfObject(slot, (_, text) => text);
+
+    static StyleProperty Tracks(string name, StyleProperty.Slot<string> slot) => StyleProperty.OfObject(slot, (scope, text) =>
+    {
+        if (CssText.Words(text).TrueForAll(word => IsTrack(scope, word)))
+            return text;
+        scope.ReportUnsupported(name, text);
+        return null;
+    });
+
+    static bool IsTrack(StyleScope scope, string word) => word[0] == '[' || word.EndsWith("fr", StringComparison.Ordinal) || scope.Size(word) != null
+        || CssText.IsFunction(word, out string name, out _) && name is "repeat" or "minmax" or "fit-content";
+
+    static StyleProperty Line(string name, StyleProperty.Slot<string> slot) => StyleProperty.OfObject(slot, (scope, text) =>
+    {
+        if (text.StartsWith("span ", StringComparison.Ordinal) && CssText.Words(text).Exists(word => word != "span" && Int(word) == null))
+            scope.ReportUnsupported(name, text); // as far as a line with that name
+        return text;
+    });
 
     /// <summary>Places between slashes; what is left out follows the one before if that is a name.</summary>
     static StyleProperty Lines(params string[] parts) => Several(parts, (scope, text) =>
@@ -150,8 +168,8 @@ static partial class StyleProperties
         }
 
         scope.Style.GridAreas = areas.Count > 0 ? string.Join(' ', areas) : "none";
-        scope.Style.GridRows = parts[0];
-        scope.Style.GridColumns = parts.Count > 1 ? parts[1] : "none";
+        Find("grid-template-rows")!.Set(scope, parts[0]);
+        Find("grid-template-columns")!.Set(scope, parts.Count > 1 ? parts[1] : "none");
     }
 
     /// <summary>A template, or with <c>auto-flow</c> at one side of the slash the tracks that are added there as they are needed.</summary>
@@ -179,13 +197,13 @@ static partial class StyleProperties
         {
             style.GridAutoRows = sizes == "" ? "auto" : sizes;
             style.GridRows = "none";
-            style.GridColumns = parts[1];
+            Find("grid-template-columns")!.Set(scope, parts[1]);
         }
         else
         {
             style.GridFlow = GridFlow.Column;
             style.GridAutoColumns = sizes == "" ? "auto" : sizes;
-            style.GridRows = parts[0];
+            Find("grid-template-rows")!.Set(scope, parts[0]);
             style.GridColumns = "none";
         }
     }

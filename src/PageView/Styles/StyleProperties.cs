@@ -7,7 +7,7 @@ static partial class StyleProperties
 {
     static readonly FrozenDictionary<string, StyleProperty> All =
         ((IEnumerable<(string, StyleProperty)>)[.. TextProperties(), .. BoxProperties(),
-            .. BorderProperties(), .. BackgroundProperties(), .. FlexProperties(), .. EffectProperties()])
+            .. BorderProperties(), .. BackgroundProperties(), .. FlexProperties(), .. EffectProperties(), .. UnsupportedProperties()])
         .ToFrozenDictionary(item => item.Item1, item => item.Item2);
 
     /// <summary>Names that mean the same as another.</summary>
@@ -29,6 +29,8 @@ static partial class StyleProperties
         ["block-size"] = "height",
         ["min-inline-size"] = "min-width",
         ["max-inline-size"] = "max-width",
+        ["min-block-size"] = "min-height",
+        ["max-block-size"] = "max-height",
         ["word-wrap"] = "overflow-wrap",
         ["grid-gap"] = "gap",
         ["grid-row-gap"] = "row-gap",

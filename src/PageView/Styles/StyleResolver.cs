@@ -11,6 +11,7 @@ sealed partial class StyleResolver
     static readonly IReadOnlyList<StyleRule> BrowserSheet = ReadBrowserSheet();
 
     readonly StyleSheetParser _sheets;
+    readonly Action<string, string>? _reportUnsupported;
     readonly StyleRules _browserRules = new(BrowserSheet), _pageRules;
     readonly Dictionary<string, List<Declaration>> _inline = [];
     readonly List<StyleRule> _found = [];
@@ -21,10 +22,12 @@ sealed partial class StyleResolver
     float _rootFontSize;
 
     /// <param name="sheets">The texts of the page's style sheets, in their order.</param>
-    public StyleResolver(IEnumerable<string> sheets, Viewport view)
+    /// <param name="reportUnsupported">Hears of each property and value that the page uses in vain, as often as it does.</param>
+    public StyleResolver(IEnumerable<string> sheets, Viewport view, Action<string, string>? reportUnsupported = null)
     {
         _view = view;
-        _sheets = new StyleSheetParser(view);
+        _reportUnsupported = reportUnsupported;
+        _sheets = new StyleSheetParser(view, reportUnsupported);
         foreach (string sheet in sheets)
             _sheets.Read(sheet);
         _pageRules = new StyleRules(_sheets.Rules);
@@ -100,7 +103,8 @@ sealed partial class StyleResolver
     ComputedStyle Apply(List<Declaration> declarations, ComputedStyle parent)
     {
         var style = new ComputedStyle { Text = parent.Text, Variables = parent.Variables };
-        var scope = new StyleScope(style, parent, new Units(parent.Text.Size, _rootFontSize, _view, parent.Text.Zoom, () => _fonts!.For(style.Text)));
+        var scope = new StyleScope(style, parent, new Units(parent.Text.Size, _rootFontSize, _view, parent.Text.Zoom, () => _fonts!.For(style.Text)),
+            _reportUnsupported);
         foreach (var declaration in declarations.Where(declaration => declaration.IsVariable))
         {
             if (style.Variables == parent.Variables)

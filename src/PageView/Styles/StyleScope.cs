@@ -1,7 +1,7 @@
 namespace Orvo.Pages;
 
 /// <summary>Where a value is being read: the style that it goes into, and what it counts from.</summary>
-sealed class StyleScope(ComputedStyle style, ComputedStyle parent, Units units)
+sealed class StyleScope(ComputedStyle style, ComputedStyle parent, Units units, Action<string, string>? reportUnsupported = null)
 {
     public ComputedStyle Style => style;
 
@@ -9,6 +9,9 @@ sealed class StyleScope(ComputedStyle style, ComputedStyle parent, Units units)
 
     /// <summary>Settled before everything else, as other values count in it.</summary>
     public Units Units { get; set; } = units;
+
+    /// <summary>For values that make sense in a browser, but not here.</summary>
+    public void ReportUnsupported(string property, string value) => reportUnsupported?.Invoke(property, value);
 
     public Length? Length(string text) => LengthParser.Parse(text, Units);
 

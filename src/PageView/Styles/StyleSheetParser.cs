@@ -4,7 +4,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>Reads a style sheet and keeps the rules that hold for a view.</summary>
-sealed partial class StyleSheetParser(Viewport view)
+sealed partial class StyleSheetParser(Viewport view, Action<string, string>? reportUnsupported = null)
 {
     const int DeepestBlock = 16, LongestHead = 20_000;
 
@@ -83,6 +83,9 @@ sealed partial class StyleSheetParser(Viewport view)
                 break;
             case "@keyframes" or "@-webkit-keyframes":
                 ReadAnimation(condition, block);
+                break;
+            case "@container":
+                reportUnsupported?.Invoke(name, condition);
                 break;
         }
     }
