@@ -50,6 +50,7 @@ sealed record Options
 
     /// <summary>Whether the size was asked for, and holds whatever the screen is.</summary>
     public bool HasOwnSize { get; set; }
+
     public float? Dpi { get; private set; }
     public int? Seed { get; set; }
     public bool IsHeadless { get; set; }

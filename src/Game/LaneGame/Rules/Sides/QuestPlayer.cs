@@ -31,13 +31,21 @@ public sealed class QuestPlayer(QuestGame game) : QuestCharacter(game)
     public override float CurrentCost
     {
         get => base.CurrentCost;
-        set => Game.UIManager.Cost = base.CurrentCost = value;
+        set
+        {
+            base.CurrentCost = value;
+            Game.UIManager.Cost = value;
+        }
     }
 
     public override float CostMax
     {
         get => base.CostMax;
-        set => Game.UIManager.CostMax = base.CostMax = value;
+        set
+        {
+            base.CostMax = value;
+            Game.UIManager.CostMax = value;
+        }
     }
 
     protected override QuestHud.LifeBar Bar => Game.UIManager.Player;
