@@ -11,7 +11,10 @@ public sealed class ServerOptions
     /// <summary>The program's <c>assets</c> folder: cards, texts, page templates.</summary>
     public required string AssetsFolder { get; init; }
 
-    /// <summary>The folder of clips, named like their labels, and of the tables that say how they are played. Clients fetch all of them while they load.</summary>
+    /// <summary>
+    /// The folder of clips, named like their labels, and of the tables that say how they are played. Clients fetch all of them while they
+    /// load.
+    /// </summary>
     public string? SoundFolder { get; init; }
 
     /// <summary>The picture of a path such as <c>img/card/chara/100/1001_m.png</c>; null if there is none. Called from any thread.</summary>

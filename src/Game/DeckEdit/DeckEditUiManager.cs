@@ -66,7 +66,7 @@ sealed class DeckEditUiManager : Component
         });
     }
 
-    /// <param name="errorMessage">Empty when the deck was saved.</param>
+    /// <param name="errorMessage">Why nothing was saved; empty when the deck was.</param>
     public void ShowSaveComplete(string errorMessage)
     {
         if (errorMessage.Length > 0)

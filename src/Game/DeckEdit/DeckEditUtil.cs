@@ -42,7 +42,7 @@ static class DeckEditUtil
     /// <summary>The numbers of a race's bits, rising.</summary>
     public static int[] GetRaceBitNum(Race race) => race.RaceToIndexList();
 
-    /// <returns>The lowest bit; -1 when there is none.</returns>
+    /// <returns>The number of the lowest bit; -1 when there is none.</returns>
     public static int RaceToIndex(Race race) => race.RaceToIndexList().FirstOrDefault(-1);
 
     public static void SetColor(SurfaceRenderer renderer, Color color) => renderer.Set("_Color", color);

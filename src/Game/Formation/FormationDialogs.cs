@@ -66,7 +66,8 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     public void SetVisibilityErrorDialog(bool isVisible)
     {
         _errorDialog.Live?.Dismiss();
-        _errorDialog = isVisible ? dialogs.Alert(PageText("retry_header"), Network.NetworkManagerSecured.Complaint ?? PageText("error_message"), Yes(null)) : null;
+        string reason = Network.NetworkManagerSecured.Complaint ?? PageText("error_message");
+        _errorDialog = isVisible ? dialogs.Alert(PageText("retry_header"), reason, Yes(null)) : null;
     }
 
     /// <summary>Opens the list of templates, which only the reformed layout has.</summary>
@@ -77,7 +78,9 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     }
 
     public void ShowTimeOutDialog() => dialogs.Alert(
-        Localization.StringConsts.Error, Localized("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"), new(enabled: true, Localization.StringConsts.OK)).CloseButtonEnabled = false;
+        Localization.StringConsts.Error,
+        Localized("UNITY_CLIENT_ERROR_NETWORK_TIMEOUT"),
+        new(enabled: true, Localization.StringConsts.OK)).CloseButtonEnabled = false;
 
     void CloseMenus()
     {

@@ -8,7 +8,10 @@ static class Arrangement
 
     static readonly int[] FromTheMiddle = [2, 3, 1, 4, 0, 5];
 
-    /// <summary>Gives cards their places: each place, from 1 to 18, with an index into <paramref name="cards"/>. Those that find no room are left out.</summary>
+    /// <summary>
+    /// Gives cards their places: each place, from 1 to 18, with an index into <paramref name="cards"/>. Those that find no room are left
+    /// out.
+    /// </summary>
     public static Dictionary<int, int> Places(IReadOnlyList<Card> cards)
     {
         var taken = new HashSet<(int, int)>();

@@ -17,7 +17,7 @@ sealed partial class BattleSimulator
     /// <summary>The percent that a leader who leads well brings to all.</summary>
     const int LeaderBonus = 5;
 
-    /// <summary>The percent of its life that a card with that skill regains in a turn.</summary>
+    /// <summary>The percent of its life that a card regains in a turn if its skill is to regenerate.</summary>
     const int RegainPercent = 8;
 
     /// <summary>The turns from one healing by an ability to the next.</summary>

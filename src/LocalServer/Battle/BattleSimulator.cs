@@ -167,7 +167,10 @@ sealed partial class BattleSimulator
         _turn.Deeds.Add(new Deed(healer.Number, [Outcome(patient, ACTION_RESULT.RECOVER, amount)]));
     }
 
-    /// <summary>The hit points that a blow takes or a healing gives. The full values of the target decide, so the last blow is as strong as the first.</summary>
+    /// <summary>
+    /// The hit points that a blow takes or a healing gives. The full values of the target decide, so the last blow is as strong as the
+    /// first.
+    /// </summary>
     int Force(Fighter striker, Fighter target, double strength)
     {
         double spread = 0.9 + 0.2 * _random.NextDouble();

@@ -4,7 +4,10 @@ namespace Orvo.Server;
 /// <param name="Back">The page that follows, such as <c>battle/top</c>.</param>
 sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
 {
-    /// <summary>What the battle pays; null if the area settles it itself. Then it only counts for the goals, and no result page comes before <see cref="Back"/>.</summary>
+    /// <summary>
+    /// What the battle pays; null if the area settles it itself. Then it only counts for the goals, and no result page comes before <see
+    /// cref="Back"/>.
+    /// </summary>
     public BattlePay? Pay { get; init; }
 
     /// <summary>The English words on the result page's button.</summary>

@@ -26,8 +26,13 @@ sealed record FightReport(bool IsFormation, SideReport Own, SideReport Enemy, in
         int all = harm.Sum(card => card.Amount);
         int? bossLife = enemy.Leader.IsBoss ? (int)Math.Ceiling(100 * enemy.Leader.Health) : null;
         return new FightReport(
-            own.IsFormation, new SideReport(strengths.Own, own.Standing.Count()), new SideReport(strengths.Enemy, enemy.Standing.Count()), battle.Turns.Count, bossLife,
-            best.Amount > 0 ? best.Card : 0, all > 0 ? 100 * best.Amount / all : 0);
+            own.IsFormation,
+            new SideReport(strengths.Own, own.Standing.Count()),
+            new SideReport(strengths.Enemy, enemy.Standing.Count()),
+            battle.Turns.Count,
+            bossLife,
+            BestCard: best.Amount > 0 ? best.Card : 0,
+            BestShare: all > 0 ? 100 * best.Amount / all : 0);
     }
 
     /// <summary>Whether a result names the card that sent a shot back, although it hurt the one that had fired.</summary>

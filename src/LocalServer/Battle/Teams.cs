@@ -39,7 +39,8 @@ sealed class Teams(GameWorld world)
     public BattleTeam OfRival(Table.Row rival, int number) =>
         Arranged(rival["name"], number, Enum.Parse<Side>(rival["side"]), rival["deck"], rival.Int("cards"));
 
-    public BattleTeam OfBoss(Table.Row boss, int number) => Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], boss.Int("cards"), boss.Int("life"));
+    public BattleTeam OfBoss(Table.Row boss, int number) =>
+        Arranged(boss["name"], 100 + number, Side.Neutral, boss["deck"], boss.Int("cards"), boss.Int("life"));
 
     /// <summary>Puts a deck of the world's tables onto the field. Its first card leads, and has many times its life if it is a boss.</summary>
     /// <param name="deck">The cards, as <see cref="DeckEntry.ParseAll"/> reads them.</param>
@@ -50,7 +51,12 @@ sealed class Teams(GameWorld world)
         var fighters = Arrangement.Places(catalog).OrderBy(place => place.Key).Select(place =>
         {
             var (row, column) = Arrangement.Cell(place.Key);
-            var fighter = new Fighter(catalog[place.Value], level, evolution: 0, cards[place.Value].Units) { Row = row, Column = column, IsLeader = place.Value == 0 };
+            var fighter = new Fighter(catalog[place.Value], level, evolution: 0, cards[place.Value].Units)
+            {
+                Row = row,
+                Column = column,
+                IsLeader = place.Value == 0,
+            };
             if (strength > 1 && fighter.IsLeader)
                 fighter.MakeBoss(strength);
             return fighter;

@@ -8,7 +8,7 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
 {
     public IReadOnlyList<Bundle> All() => [.. Files(), .. Phrases(), .. Sounds(), TitlePictures(), .. Pictures()];
 
-    /// <summary>Every file in this folder is a bundle of its own, under its own path.</summary>
+    /// <summary>The files of <c>assets/Server/Bundles</c>. Each is a bundle of its own, under its own path.</summary>
     IEnumerable<Bundle> Files()
     {
         string folder = Path.Combine(options.AssetsFolder, "Server", "Bundles");
@@ -33,7 +33,7 @@ sealed class ShippedBundles(GameWorld world, ServerOptions options)
     IEnumerable<Bundle> Pictures() => world.Areas.SelectMany(area => area.BundledPictures(world)).Distinct().Select(path =>
         new Bundle(Bundle.NameOf(path), options.PictureVersion, () => options.FindPicture(path) is { } bytes ? [new BundleAsset(path, bytes)] : null));
 
-    /// <summary>What stands behind the title when an account is stored: a record that lists the pictures, and the pictures.</summary>
+    /// <summary>The pictures behind the title when an account is stored, and the record that lists them.</summary>
     Bundle TitlePictures()
     {
         var record = new XElement("data", new XAttribute("type", "TitleBackgroundData"), new XAttribute("sprites", string.Join(", ", PictureNames.Title)));

@@ -57,7 +57,7 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
             : null;
 
     /// <summary>An address of this server that keeps the caller signed in.</summary>
-    /// <param name="page">May end with a place on the page, as <c>battle/top#opponent3</c>.</param>
+    /// <param name="page">The page's path, which may end with a place on the page: <c>battle/top#opponent3</c>.</param>
     public string Link(string page)
     {
         int anchor = page.IndexOf('#');

@@ -79,7 +79,7 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         }
     }
 
-    /// <summary>What a handler does to accounts is stored before anybody is answered, or it has not happened.</summary>
+    /// <summary>Lets the handler answer. What it does to accounts is stored before anybody is answered, or it has not happened.</summary>
     Reply Answer(Route route, Call call)
     {
         try

@@ -12,7 +12,10 @@ static class ErrorPages
         ? Page.Notice(call, "lock", "Your session has ended", "Please start again from the title.")
         : Reply.Json(new JsonObject { ["code"] = 503 });
 
-    /// <summary>Tells that a file can't be written or read. Some screens take any reply that arrives for a success, so theirs fails by its status, too.</summary>
+    /// <summary>
+    /// Tells that a file can't be written or read. Some screens take any reply that arrives for a success, so theirs fails by its status,
+    /// too.
+    /// </summary>
     public static Reply Failure(Call call, Caller caller, string text)
     {
         var reply = caller == Caller.Reader

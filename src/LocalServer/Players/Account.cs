@@ -8,7 +8,7 @@ sealed class Account
 {
     const int MostHappenings = 10;
 
-    /// <summary>Nine digits; the player sees them on the title.</summary>
+    /// <summary>The account's number: nine digits, which the player sees on the title.</summary>
     public required string Id { get; init; }
 
     public required DateTimeOffset Since { get; init; }
@@ -59,12 +59,12 @@ sealed class Account
 
     public List<OwnedCard> Cards { get; init; } = [];
 
-    /// <summary>The six decks, 100 to 600.</summary>
+    /// <summary>The six decks. Pages number them from 100 to 600.</summary>
     public List<Deck> Decks { get; init; } = [];
 
     public Dictionary<int, Placed> Formation { get; set; } = [];
 
-    /// <summary>Serials of the starfighters in the hangar, by row.</summary>
+    /// <summary>The serials of the starfighters in the hangar, by row.</summary>
     public Dictionary<int, long> Hangar { get; set; } = [];
 
     public PushWindow Push { get; set; } = new();

@@ -10,7 +10,7 @@ static class Secret
 
     public static string NewKey(string id) => RandomNumberGenerator.GetHexString(32, lowercase: true) + id;
 
-    /// <summary>The account that a key names; nothing but digits, since it becomes a file name.</summary>
+    /// <summary>The id of the account that a key names. It is nothing but digits, since it becomes a file name.</summary>
     public static string? IdOf(string key) =>
         key.Length == 32 + IdLength && IsId(key[32..]) ? key[32..] : null;
 

@@ -27,7 +27,7 @@ static class StoredJson
     /// <summary>Does the reflection ahead of time, so that the first sign-in need not wait for it.</summary>
     public static void WarmUp() => Read<Account>(Write(new Account { Id = "", Since = default }));
 
-    /// <summary>The serializer refuses null for a property that cannot be null, but not for the elements of its lists.</summary>
+    /// <summary>Refuses null in lists. The serializer does so for properties that cannot be null, but not for their elements.</summary>
     static void RefuseNullElements(JsonTypeInfo type)
     {
         var lists = type.Properties.Where(property => property.Set != null && HasNoNullElements(property)).ToArray();

@@ -8,7 +8,7 @@ static class DeckEditCardReader
     /// <summary>The most cards that are read of a list. A count gone wrong must not hold the screen up.</summary>
     const int LongestList = 20_000;
 
-    /// <summary>The most levels that are read of an ability, for the same reason.</summary>
+    /// <summary>The most levels that are read of an ability. Their count may be wrong, too.</summary>
     const int MostLevels = 100;
 
     static readonly Dictionary<string, BitFlag> Flags = new()

@@ -23,7 +23,7 @@ sealed class DeckEditAbility : Component
     [At("Cards")]
     public SceneObject CardImages = null!;
 
-    /// <summary>Lit for abilities that need no more races.</summary>
+    /// <summary>The light on abilities that need no more races.</summary>
     [At("Mastered")]
     public Animator LayerAnimator = null!;
 

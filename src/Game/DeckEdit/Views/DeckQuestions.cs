@@ -20,7 +20,7 @@ sealed class DeckQuestions(EditorDialogs dialogs)
     public static string NameOf(int slot) =>
         PageText($"template_name{slot}", slot is >= 1 and <= DeckEditParams.TemplateNum ? $"{Localized("APP_EDITOR_DECK")} {slot}" : "");
 
-    /// <summary>Some texts of the page write a line break as a backslash and an n.</summary>
+    /// <summary>A text of the page with its line breaks, which some write as a backslash and an n.</summary>
     public static string WithLineBreaks(string key) => PageText(key).Replace(@"\n", "\n");
 
     public EditorDialog OpenMenu(string template, string title) => _menu = dialogs.Open(template, title);

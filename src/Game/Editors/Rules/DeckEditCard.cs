@@ -25,7 +25,7 @@ sealed class DeckEditCard(CardFields fields)
 
     public long CardId { get; } = fields.Long("card_id");
 
-    /// <summary>Several cards may show the same person.</summary>
+    /// <summary>The person whom the card shows. Several cards may show the same one.</summary>
     public int CharacterId { get; } = fields.Int("character_id");
 
     public int Rarity { get; } = Math.Clamp(fields.Int("rare"), 0, HighestRarity);

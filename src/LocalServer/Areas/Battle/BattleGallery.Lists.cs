@@ -108,7 +108,13 @@ sealed partial class BattleGallery
             var cards = world.Cards.All.Where(card => card is { Kind: CardKind.Character, IsSupport: false } && card.Side == side).Take(cardsEach);
             return new BattleTeam(world.Read("rivals").Rows[team + 1]["name"], 1 + team, side, [.. cards.Select((card, place) =>
             {
-                var fighter = new Fighter(card, level: 1, evolution: 0, units: 1) { Number = team * cardsEach + place, Team = team, IsLeader = place == 0, Life = card.Life * 8 / 10 };
+                var fighter = new Fighter(card, level: 1, evolution: 0, units: 1)
+                {
+                    Number = team * cardsEach + place,
+                    Team = team,
+                    IsLeader = place == 0,
+                    Life = card.Life * 8 / 10,
+                };
                 (fighter.Row, fighter.Column) = Arrangement.Cell(place + 1);
                 if (team == 0 && cardsEach < FullSide)
                     fighter.Row++; // out of the way, so that the others are seen whole

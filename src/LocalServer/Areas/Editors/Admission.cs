@@ -7,7 +7,7 @@ sealed class Admission
     readonly HashSet<long> _elsewhere;
     readonly bool _isSupport, _restricts;
 
-    /// <param name="elsewhere">The cards of the deck or support deck that fights at its side.</param>
+    /// <param name="elsewhere">The cards of the deck or support deck that fights beside this one.</param>
     Admission(Account account, CardCatalog catalog, IEnumerable<long> elsewhere, bool restricts, bool isSupport = false)
     {
         Account = account;

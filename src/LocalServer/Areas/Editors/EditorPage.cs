@@ -55,7 +55,10 @@ sealed class EditorPage
         }
     }
 
-    /// <summary>Damages the page, to show what the editor makes of it: a missing picture, numbers that are none, and a card on the grid that is not listed.</summary>
+    /// <summary>
+    /// Damages the page, to show what the editor makes of it: a missing picture, numbers that are none, and a card on the grid that is not
+    /// listed.
+    /// </summary>
     public void Damage()
     {
         this["card1_thumb"] = "card/chara/0/0_m.png";

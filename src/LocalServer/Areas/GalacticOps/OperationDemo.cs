@@ -85,7 +85,10 @@ static class OperationDemo
         run.Containers = new() { [FindKind.Bronze] = 4, [FindKind.Silver] = 2, [FindKind.Gold] = 1, [FindKind.Signal] = 2 };
     }
 
-    /// <summary>Writes every action into the script. The run changes as that tells, so the game can go on. The ending stands behind the "pcaction", and is never reached.</summary>
+    /// <summary>
+    /// Writes every action into the script. The run changes as that tells, so the game can go on. The ending stands behind the "pcaction",
+    /// and is never reached.
+    /// </summary>
     static void AllActions(OperationRun run, TurnScript script)
     {
         var listed = Foe.Create(6, new(3, 1), 1);

@@ -5,7 +5,7 @@ using System.Text;
 /// <summary>One post of an operation: the player's turn, and the script that answers it.</summary>
 sealed class OperationStatus(Call call, Operation operation)
 {
-    /// <summary>What a lost battle costs.</summary>
+    /// <summary>The HP that a lost battle costs.</summary>
     public const int DefeatHp = 10;
 
     readonly TurnScript _script = new();

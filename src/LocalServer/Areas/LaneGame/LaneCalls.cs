@@ -13,7 +13,10 @@ static class LaneCalls
         routes.Post(Log, KeepLog);
     }
 
-    /// <summary>Gives the set-up of the open game, every time anew: that is how one is resumed or reported again. Without one it opens a practice game.</summary>
+    /// <summary>
+    /// Gives the set-up of the open game, every time anew: that is how one is resumed or reported again. Without one it opens a practice
+    /// game.
+    /// </summary>
     static Reply SetUp(Call call)
     {
         var state = call.Account.LaneGame;

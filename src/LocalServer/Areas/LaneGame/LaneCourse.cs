@@ -20,11 +20,14 @@ sealed record LaneCourse(double EnemyLife, int[] Own, int[] Enemy)
                 continue;
             switch (record.GetValueOrDefault("i"))
             {
-                case "le" when double.TryParse(record.GetValueOrDefault("l"), NumberStyles.Float, CultureInfo.InvariantCulture, out double life):
-                    enemyLife = Math.Max(0, life);
+                case "le":
+                    if (double.TryParse(record.GetValueOrDefault("l"), NumberStyles.Float, CultureInfo.InvariantCulture, out double life))
+                        enemyLife = Math.Max(0, life);
                     break;
-                case "cx" when int.TryParse(record.GetValueOrDefault("r"), NumberStyles.None, CultureInfo.InvariantCulture, out int lane) && lane < LaneSetup.Lanes:
-                    (match.Own.Exists(card => $"{card.Serial}" == record.GetValueOrDefault("s")) ? own : enemy)[lane]++;
+                case "cx":
+                    int[] crossings = match.Own.Exists(card => $"{card.Serial}" == record.GetValueOrDefault("s")) ? own : enemy;
+                    if (int.TryParse(record.GetValueOrDefault("r"), NumberStyles.None, CultureInfo.InvariantCulture, out int lane) && lane < crossings.Length)
+                        crossings[lane]++;
                     break;
             }
         }

@@ -11,7 +11,7 @@ sealed class LaneMatch
     /// <summary>The first serials of cards that nobody owns. They are far above those of owned ones, since serials must differ across both sides.</summary>
     const long FirstEnemySerial = 9_000_001, FirstLentSerial = 8_000_001;
 
-    /// <summary>Names the game, and is the key of its report.</summary>
+    /// <summary>The name of the game, which is also the key of its report.</summary>
     public string Hash { get; init; } = NewKey();
 
     /// <summary>The key under which the client keeps an interrupted game.</summary>
@@ -50,7 +50,8 @@ sealed class LaneMatch
            select new LaneCard(serial, owned.Card, owned.Level, owned.Evolution),
     ];
 
-    static List<LaneCard> Numbered(IEnumerable<long> cards, long firstSerial) => [.. cards.Select((card, i) => new LaneCard(firstSerial + i, card, Level: 1, Evolution: 0))];
+    static List<LaneCard> Numbered(IEnumerable<long> cards, long firstSerial) =>
+        [.. cards.Select((card, i) => new LaneCard(firstSerial + i, card, Level: 1, Evolution: 0))];
 
     static string NewKey() => RandomNumberGenerator.GetHexString(KeyLength, lowercase: true);
 }

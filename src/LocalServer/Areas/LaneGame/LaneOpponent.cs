@@ -20,7 +20,7 @@ sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
 
     public int Life => Row.Int("life");
 
-    /// <summary>The opponent's cards attack with so many percent of what the player's would.</summary>
+    /// <summary>The percent of its usual force with which a card attacks for the opponent.</summary>
     public int Strength => Row.Int("strength");
 
     public int Site => Row.Int("site");

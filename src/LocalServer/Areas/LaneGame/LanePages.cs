@@ -108,7 +108,9 @@ static class LanePages
             ["lanes"] = new JsonArray([.. Enumerable.Range(0, course == null ? 0 : LaneSetup.Lanes)
                 .Select(lane => new JsonObject { ["lane"] = lane + 1, ["own"] = course!.Own[lane], ["enemy"] = course.Enemy[lane] })]),
             ["boxes"] = outcome.IsPractice ? null : new JsonArray(
-                Boxes(call, "bronze", report.Bronze, LanePay.Bronze), Boxes(call, "silver", report.Silver, LanePay.Silver), Boxes(call, "gold", report.Gold, LanePay.Gold)),
+                Boxes(call, "bronze", report.Bronze, LanePay.Bronze),
+                Boxes(call, "silver", report.Silver, LanePay.Silver),
+                Boxes(call, "gold", report.Gold, LanePay.Gold)),
             ["isPractice"] = outcome.IsPractice,
             ["credits"] = Page.Amount(call, outcome.Credits),
             ["crystals"] = outcome.Crystals > 0 ? outcome.Crystals : null,
@@ -130,7 +132,8 @@ static class LanePages
         LaneResult.Win => course != null && LaneCourse.Broken(course.Own) is { } lane
             ? string.Format(call.Say("You broke through in lane {0}."), lane)
             : null,
-        LaneResult.Loss when report.Life > 0 => call.Say(report.Seconds < LaneSetup.Seconds ? "You retreated." : "Neither side broke in time. That counts as a defeat."),
+        LaneResult.Loss when report.Life > 0 =>
+            call.Say(report.Seconds < LaneSetup.Seconds ? "You retreated." : "Neither side broke in time. That counts as a defeat."),
         LaneResult.Loss => course != null && LaneCourse.Broken(course.Enemy) is { } lane
             ? string.Format(call.Say("Your lane {0} broke. Keep a card ready for it."), lane)
             : null,

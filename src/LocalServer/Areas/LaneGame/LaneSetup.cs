@@ -15,7 +15,7 @@ static class LaneSetup
     /// <summary>The most that each side can pay at once. A dearer card could never be played.</summary>
     const int MostOwnCost = 10, MostEnemyCost = 20;
 
-    /// <summary>Seconds until the enemy's first put.</summary>
+    /// <summary>The seconds until the enemy plays its first card.</summary>
     const int FirstPut = 2;
 
     const int FirstOwnUid = 1, FirstEnemyUid = 101;
@@ -104,15 +104,25 @@ static class LaneSetup
         return containers;
     }
 
-    /// <summary>The order in which the enemy plays: one sequence for all lanes, until cards and lanes begin anew together. A pause at its end keeps the beat.</summary>
+    /// <summary>
+    /// The order in which the enemy plays: one sequence for all lanes, until cards and lanes begin anew together. A pause at its end keeps
+    /// the beat.
+    /// </summary>
     static JsonObject Scenario(LaneOpponent opponent, List<LaneCard> deck)
     {
         int[] lanes = opponent.Lanes;
         var entries = new JsonArray();
-        while (lanes.Length > 0 && deck.Count > 0 && (entries.Count == 0 || entries.Count % deck.Count != 0 || entries.Count % lanes.Length != 0))
-            entries.Add(ScenarioEntry(FirstPut + entries.Count * opponent.Interval, lanes[entries.Count % lanes.Length], entries.Count % deck.Count));
-        if (entries.Count > 0)
-            entries.Add(ScenarioEntry(entries.Count * opponent.Interval, 0, card: null));
+        if (lanes.Length > 0 && deck.Count > 0)
+        {
+            int played = 0;
+            do
+            {
+                entries.Add(ScenarioEntry(FirstPut + played * opponent.Interval, lanes[played % lanes.Length], card: played % deck.Count));
+                played++;
+            }
+            while (played % lanes.Length != 0 || played % deck.Count != 0);
+            entries.Add(ScenarioEntry(played * opponent.Interval, lane: 0, card: null));
+        }
         return new JsonObject { ["Enable"] = entries.Count > 0, ["IsSeparateLane"] = false, ["IsCommitmentGoal"] = true, ["ScenarioDataArray"] = entries };
     }
 }

@@ -14,7 +14,10 @@ static class AccountCalls
     /// <summary>The keys of texts that the client has: whoever moves an account doesn't say in which language.</summary>
     const string RefusedTransfer = "APP_TRANSFER_REFUSED", TooManyTries = "APP_TRANSFER_TOO_MANY_TRIES";
 
-    /// <summary>The code for an unknown account. Clients then offer to take over another one; after an error they would only offer the same one again.</summary>
+    /// <summary>
+    /// The code for an unknown account. Clients then offer to take over another one; after an error they would only offer the same one
+    /// again.
+    /// </summary>
     const int UnknownAccount = 100;
 
     /// <summary>Limits far above what one computer's players need. Without them any program on it could fill the disk.</summary>

@@ -47,7 +47,10 @@ sealed class QuestRun : MapRun
 
     public bool IsTimeUp(DateTimeOffset now) => now >= EndsAt;
 
-    /// <summary>Brings the end nearer, which could be years away after the clock was set back. The visit moves with it: its countdown goes on as it was.</summary>
+    /// <summary>
+    /// Brings the end nearer, which could be years away after the clock was set back. The visit moves with it: its countdown goes on as it
+    /// was.
+    /// </summary>
     public void LimitTime(DateTimeOffset now, TimeSpan longest)
     {
         var excess = (EndsAt ?? now) - now - longest;

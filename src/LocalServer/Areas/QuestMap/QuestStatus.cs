@@ -8,7 +8,10 @@ sealed class QuestStatus(Call call, Quest quest)
     public const int StepEnergy = 1, StepExperience = 5, LeastCredits = 30, MostCredits = 80;
     public const int AllyEnergy = 5, AllyBounty = 5;
 
-    /// <summary>How long after the end steps still count. The client stops the player in time: what comes later was walked before, and its post has failed until now.</summary>
+    /// <summary>
+    /// How long after the end steps still count. The client stops the player in time: what comes later was walked before, and its post has
+    /// failed until now.
+    /// </summary>
     static readonly TimeSpan LongestRetry = TimeSpan.FromMinutes(2);
 
     static readonly (string Key, QuestKind Kind)[] Answers =

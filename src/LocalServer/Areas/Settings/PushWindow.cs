@@ -11,7 +11,10 @@ sealed class PushWindow
 
     public bool IsSummerTime { get; set; }
 
-    /// <summary>The earliest moment for a notification: the given time if it lies in the window, else the window's next beginning. The window may span midnight.</summary>
+    /// <summary>
+    /// The earliest moment for a notification: the given time if it lies in the window, else the window's next beginning. The window may
+    /// span midnight.
+    /// </summary>
     public DateTimeOffset NotBefore(DateTimeOffset local)
     {
         int HoursFromStart(int hour) => (hour - Start + 24) % 24;

@@ -41,7 +41,10 @@ sealed class Foe
 
     public int Damage(int sector) => (4 + 2 * sector) * (IsBoss ? 2 : 1);
 
-    /// <summary>The level of the enemies' cards. With it a new player wins nearly all battles up to the fourth sector, and half of those in the seventh: <c>./test fights</c>.</summary>
+    /// <summary>
+    /// The level of the enemies' cards. With it a new player wins nearly all battles up to the fourth sector, and half of those in the
+    /// seventh: <c>./test fights</c>.
+    /// </summary>
     public static int Level(int sector) => 4 + 8 * sector;
 
     public BattleTeam Team(GameWorld world, int sector, string name) => new Teams(world).Arranged(

@@ -39,7 +39,7 @@ sealed class OperationRun : MapRun
     /// <summary>The number of posts of this visit that were accepted.</summary>
     public int Posts { get; set; }
 
-    /// <summary>The answer to the last of them, for when it is repeated.</summary>
+    /// <summary>The answer to the last accepted post, for when that is repeated.</summary>
     public string LastReply { get; set; } = "";
 
     public bool IsDefeated => Hp <= 0;

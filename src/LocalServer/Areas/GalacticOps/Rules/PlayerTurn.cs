@@ -14,7 +14,9 @@ sealed record PlayerTurn(IReadOnlyList<MapCell> Steps, MapCell? Target = null, b
     {
         if (IsEmpty)
             return true;
-        if (run.HasEnded || run.Attack != null || run.StepsTaken + Steps.Count > MostSteps || !run.CanWalk(plan, Steps) || Steps.Any(cell => run.EnemyAt(cell) != null))
+        if (run.HasEnded || run.Attack != null)
+            return false;
+        if (run.StepsTaken + Steps.Count > MostSteps || !run.CanWalk(plan, Steps) || Steps.Any(cell => run.EnemyAt(cell) != null))
             return false;
 
         // A recovery point on the way may pay for the steps after it.

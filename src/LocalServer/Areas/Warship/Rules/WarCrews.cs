@@ -13,7 +13,7 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
     /// <summary>What crews without an order choose from.</summary>
     static readonly ShipSystem[] Choices = [.. Systems, ShipSystem.MainCannon];
 
-    /// <summary>The master orders no shot in the first seconds of a turn.</summary>
+    /// <summary>How long the master waits in a turn before he orders a shot.</summary>
     static readonly TimeSpan MasterDelay = TimeSpan.FromSeconds(5);
 
     WarTurn Turn => war.Turn;

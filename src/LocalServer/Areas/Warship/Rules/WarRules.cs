@@ -37,7 +37,7 @@ static class WarRules
     /// <summary>What remains of a turn once the player has nothing left to spend.</summary>
     public static readonly TimeSpan ReadyRest = TimeSpan.FromSeconds(15);
 
-    /// <summary>The client ends its countdown up to a second early, and its clock is not the server's.</summary>
+    /// <summary>How early a client may end a turn. Its countdown is up to a second short, and its clock is not the server's.</summary>
     public static readonly TimeSpan EndTolerance = TimeSpan.FromSeconds(2);
 
     public static readonly TimeSpan MateInterval = TimeSpan.FromSeconds(10);
