@@ -169,7 +169,7 @@ sealed partial class PageLayout
         if (child is Paragraph)
             return room.Width;
         bool fills = AlignmentAcross(box, child) == Alignment.Stretch && child is not PictureBox
-            && child.Style.Width.IsAuto && !Axis.Horizontal.HasAutoMargin(child.Style);
+            && child.Style.Width.IsAuto && WidthFromHeight(child, room) == null && !Axis.Horizontal.HasAutoMargin(child.Style);
         return fills ? LimitWidth(child, room.Width - child.Margin.Across, room.Width) : FitWidth(child, room);
     }
 

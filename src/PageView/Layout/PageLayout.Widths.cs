@@ -14,6 +14,8 @@ sealed partial class PageLayout
             return box is TableBox
                 ? Math.Max(Widths(box).Min, LimitWidth(box, width, room.Width))
                 : LimitWidth(box, width, room.Width);
+        if (WidthFromHeight(box, room) is { } shaped)
+            return LimitWidth(box, shaped, room.Width);
         float free = room.Width - box.Margin.Across;
         bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName is "button" or "input";
         return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, free, room.Width);
@@ -24,7 +26,7 @@ sealed partial class PageLayout
     {
         if (box is PictureBox picture)
             return PictureSize(picture, room).Width;
-        float width = Specified(box, room.Width) ?? OwnWidths(box).In(room.Width - box.Margin.Across);
+        float width = Specified(box, room.Width) ?? WidthFromHeight(box, room) ?? OwnWidths(box).In(room.Width - box.Margin.Across);
         return LimitWidth(box, width, room.Width);
     }
 
@@ -41,6 +43,16 @@ sealed partial class PageLayout
             return PictureWidth(picture, HeightIn(box, new Room(room, null), null) + box.Frame.Down, new Room(room, null));
         var widths = Widths(box, ignoresWidth: true);
         return width == Length.MinContent ? widths.Min : width == Length.MaxContent ? widths.Max : widths.In(room - box.Margin.Across);
+    }
+
+    /// <summary>The width that a given height and <c>aspect-ratio</c> make, from border to border. Content that is wider still fits in.</summary>
+    float? WidthFromHeight(Box box, Room room)
+    {
+        var style = box.Style;
+        if (style.AspectRatio is not ({ } ratio and > 0) || !style.Width.IsAuto || box is PictureBox || HeightIn(box, room, null) is not { } height)
+            return null;
+        float width = WidthFromRatio(box, LimitHeight(box, height + box.Frame.Down, room), ratio);
+        return style.Scrolls || !style.MinWidth.IsAuto ? width : Math.Max(width, ContentWidths(box).Min + box.Frame.Across);
     }
 
     float LimitWidth(Box box, float width, float room)
@@ -91,6 +103,10 @@ sealed partial class PageLayout
         {
             float width = PictureSize(picture, new Room(float.PositiveInfinity, null)).Width;
             widths = new WidthRange(style.Width.IsRelative || style.MaxWidth.IsRelative ? 0 : width, width);
+        }
+        else if (!ignoresWidth && WidthFromHeight(box, default) is { } shaped)
+        {
+            widths = new WidthRange(shaped, shaped);
         }
         else
         {
