@@ -57,6 +57,7 @@ public sealed class RaceTests : IClassFixture<SignedInGame>
             Assert.StartsWith(Scene.Find<Text>($"Hud/Places/{winner}")!.text, Scene.Find<Text>("Hud/Winner/Text")!.text);
             _game.RunUntil(static () => Controller.WebViewVisible);
             Assert.Contains("battle/top", Controller.Url);
+            Assert.False(Controller.IsContentAreaSpread);
         }
 
         Assert.Equal(3, winners.Count);

@@ -52,5 +52,10 @@ public sealed class Race : Component, IFacts
             Object.Find<Text>($"Hud/Report/Line{line}")!.Set(Localized($"APP_RACE{number}_LINE_{line}"));
     }
 
-    protected override void OnDestroyed() => AudioManager.StopLabel(music, -1);
+    protected override void OnDestroyed()
+    {
+        AudioManager.StopLabel(music, -1);
+        if (Controller.Content == Controller.ContentType.Web)
+            Controller.SetContentArea(spread: false, withAnimation: true);
+    }
 }
