@@ -46,7 +46,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
             ["text_trap_win"] = Say("The plans were safe behind their shield."),
             ["text_trap_lose"] = Say("The other side's shield went up. The battle is lost."),
             ["text_god_win"] = Say("Your opponent got a penalty."),
-            ["text_god_lose"] = Say("You picked on someone too weak: a penalty."),
+            ["text_god_lose"] = Say("Penalty: your opponent was too weak."),
         };
         var image = new JsonObject();
         foreach (var ability in battle.Teams.SelectMany(team => team.Abilities))

@@ -222,7 +222,7 @@ public sealed class PurchaseRoadTests : IDisposable
         _game.Show("Shop");
         Order(LunchBox);
         Press("ButtonPositive");
-        Assert.Equal("Pay and proceed to Lunch Box?", Alert.Detail);
+        Assert.Equal("Lunch Box\nBuy this pack?", Alert.Detail);
         Press("ButtonPositive");
         Press("Pay");
         AwaitResultPage();

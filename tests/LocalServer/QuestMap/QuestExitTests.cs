@@ -134,7 +134,7 @@ public sealed class QuestExitTests : IDisposable
         _server.Clock.Pass(TimeSpan.FromMinutes(11));
         long before = walker.Player.Stored.Credits;
 
-        Assert.Contains("Goal reached", await walker.Player.Text(exit));
+        Assert.Contains("Exit reached", await walker.Player.Text(exit));
         Assert.Equal((before + 500, 1), (walker.Player.Stored.Credits, walker.Player.Stored.QuestMap.Clears["bounty"]));
 
         await walker.Open("map/enter?map=bounty");

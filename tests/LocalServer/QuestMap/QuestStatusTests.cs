@@ -178,6 +178,6 @@ public sealed class QuestStatusTests : IDisposable
         _server.Clock.Pass(TimeSpan.FromSeconds(660));
 
         Assert.DoesNotContain("is_event_end", await walker.Post("L"));
-        Assert.Contains("Goal reached", await walker.Leave("time_up"));
+        Assert.Contains("Exit reached", await walker.Leave("time_up"));
     }
 }

@@ -125,7 +125,7 @@ static class QuestExits
             call.World.Deeds.Add(call.Account, "map");
             call.Account.Tell("Cleared: {0}", "quest/top", quest.Plan.Name);
         }
-        return End(call, quest, "Goal", "gold", [.. earned.Select(pay => pay.Row(call))]);
+        return End(call, quest, "Exit reached", "gold", [.. earned.Select(pay => pay.Row(call))]);
     }
 
     /// <summary>Ends a run whose time is up. Whoever has reached the goal in time is paid, even if he has not left it yet.</summary>

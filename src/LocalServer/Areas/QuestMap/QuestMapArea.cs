@@ -31,7 +31,7 @@ sealed class QuestMapArea : Area, IMapMode
             select new Entrance("map", call.Say(site.Plan(call.World).Name), call.Say(site.Line), $"/map/enter?map={site.Key}", button)
             {
                 Scenery = site.Scenery,
-                Tag = string.Format(call.Say("Clears: {0}"), Clears(site)),
+                Tag = Clears(site) > 0 ? string.Format(call.Say("Clears: {0}"), Clears(site)) : null,
                 IsNext = site == next,
             };
 

@@ -83,7 +83,7 @@ sealed class QuestPage
         if (Site.IsBounty)
         {
             _page.Set("footer_event_rogue_bounty", true);
-            _page.Set("goals_text", _call.Say("Catch the wanted, then find the goal."));
+            _page.Set("goals_text", _call.Say("Catch the wanted, then find the exit."));
         }
         if (!Site.IsEvent)
             _page.Set("command_battle_normal", _call.Say("Fight"));
@@ -199,7 +199,7 @@ sealed class QuestPage
         _page.Set($"popup_dialog_title{number}", _call.Say("Lost mail"));
         _page.Set($"popup_dialog_text{number}[0]", _call.Say("A cart full of letters. Read one?"));
         _page.Set($"popup_dialog_image_sibling{number}[0]", 0);
-        _page.Set($"popup_dialog_positive_button_label{number}", _call.Say("Go"));
+        _page.Set($"popup_dialog_positive_button_label{number}", _call.Say("Read"));
         _page.Set($"popup_dialog_positive_button_type{number}", 1);
         _page.Set($"popup_dialog_negative_button_active{number}", true);
         _page.Set($"popup_dialog_negative_button_label{number}", _call.Say("Close"));

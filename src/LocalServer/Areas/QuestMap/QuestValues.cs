@@ -31,7 +31,7 @@ static class QuestValues
             (call.Say("Wanted still at large: {0}"), quest.Site.IsBounty ? left.Count(static thing => thing.Kind == QuestKind.Enemy) : 0),
         ];
         var lines = kinds.Where(static kind => kind.Count > 0).Select(static kind => $"\n<size=14>{string.Format(kind.Line, kind.Count)}</size>");
-        return call.Say("Goal") + string.Concat(lines);
+        return call.Say("Exit") + string.Concat(lines);
     }
 
     static IEnumerable<(string Key, string Value)> Common(Call call, Quest quest)
