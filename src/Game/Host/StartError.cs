@@ -5,6 +5,8 @@ using Orvo.Consts;
 /// <summary>A message box that tells why the game can't run: who has started it by a click sees no console.</summary>
 static class StartError
 {
+    const string Unexplained = "Orvo can't run.";
+
     public static void Show(Exception cause, Options options)
     {
         if (options is { Mode: Mode.Play, IsHeadless: false })
@@ -13,24 +15,25 @@ static class StartError
 
     public static string TextFor(Exception cause, string locale) => cause switch
     {
-        NoWindowException => Say("START_NO_GRAPHICS", locale, cause),
-        ForeignFileException file => Say("START_FOREIGN_FILE", locale, cause).Fill(file.File)
-            + (file.Remedy is { } command ? $"\n\n{Say("START_GIVE_BACK", locale, cause).Fill(command)}" : ""),
-        IOException { InnerException: { } inner } when FolderLock.IsTaken(inner) => Say("START_IS_RUNNING", locale, cause),
-        _ => $"{Say("START_FAILED", locale, cause)}\n\n{cause.Message}",
+        TypeInitializationException { InnerException: { } inner } => TextFor(inner, locale), // a folder or a library is missing
+        NoWindowException => Say("START_NO_GRAPHICS", locale),
+        ForeignFileException file => Say("START_FOREIGN_FILE", locale).Fill(file.File)
+            + (file.Remedy is { } command ? $"\n\n{Say("START_GIVE_BACK", locale).Fill(command)}" : ""),
+        IOException { InnerException: { } inner } when FolderLock.IsTaken(inner) => Say("START_IS_RUNNING", locale),
+        _ => $"{Say("START_FAILED", locale)}\n\n{cause.Message}",
     };
 
     /// <summary>Reads a text from its file, since there is no world that could look it up.</summary>
-    static string Say(string key, string locale, Exception cause)
+    static string Say(string key, string locale)
     {
         string language = Language.List.Find(language => locale.StartsWith(language, StringComparison.Ordinal)) ?? Language.EN;
         try
         {
-            return Json.Read(File.ReadAllText(Path.Combine(ProgramFolders.Assets, "Json/Localization", language, "Client.json")))[key].Text ?? cause.Message;
+            return Json.Read(File.ReadAllText(Path.Combine(ProgramFolders.Assets, "Json/Localization", language, "Client.json")))[key].Text ?? Unexplained;
         }
         catch (Exception)
         {
-            return cause.Message; // when the folder with the texts is missing, this is what it says
+            return Unexplained; // the folder with the texts may be what is missing
         }
     }
 }
