@@ -8,11 +8,14 @@ public sealed class Clock(TimeProvider wall)
 
     internal const int UsualRate = 60;
 
+    /// <summary>The steps in a second while a covered screen waits for its downloads: these are handed on step by step.</summary>
+    public const int LoadingRate = 120;
+
     const int BeatsASecond = 5;
 
     readonly DateTimeOffset _start = wall.GetUtcNow();
 
-    /// <summary>The steps in a second: 60, or 30 in scenes that ask for it.</summary>
+    /// <summary>The steps in a second: 60, unless the scene asks for another number.</summary>
     public int Rate { get; set; } = UsualRate;
 
     /// <summary>The speed of game time. 0 stops it.</summary>

@@ -120,6 +120,7 @@ public sealed class QuestGameManager : Component, IFacts
         Game.ResumePlay.ReflectResumeData();
         hand.Build(Game.Player.HandsMax);
         var cards = Game.Cards.Select(board.CreateView).ToList();
+        Clock.Rate = Clock.LoadingRate;
         yield return Wait.All(QuestPictures.ApplyTextures(cards, Game.Background, background));
 
         Clock.Rate = gameData.TargetFps;

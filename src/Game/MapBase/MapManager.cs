@@ -97,6 +97,7 @@ abstract class MapManager : Component, IFacts
         MapPlayer.Initialize(this);
         MapCamera.JumpTo(MapPlayer.CameraTarget);
         MapBackground.Initialize(this);
+        Clock.Rate = Clock.LoadingRate;
         while (!Pictures.IsLoadImageComplete())
             yield return Wait.Step;
 
