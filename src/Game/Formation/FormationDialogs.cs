@@ -154,8 +154,9 @@ sealed class FormationDialogs(FormationManager editor, EditorDialogs dialogs)
     {
         string current = Page.TemplateNameArray[number - 1];
         var dialog = OpenMenu("TemplateDialog", "template_title");
-        dialog["Note"].Get<Text>()!.text = PageText("template_lost_cards").Replace(@"\", "");
-        var input = dialog["InputField"].Get<InputField>()!;
+        var parts = dialog.Object.Get<TemplateNameDialog>()!;
+        var input = parts.InputField;
+        parts.Note.text = PageText("template_lost_cards").Replace(@"\", "");
         input.placeholder = current;
         var save = dialog.Bind("SaveButton", () =>
         {

@@ -4,17 +4,26 @@ using Orvo.Editors;
 using static Orvo.Editors.EditorTexts;
 
 /// <summary>An ability with its table of levels. A tap on one of its races offers to list only the cards of that race.</summary>
-static class AbilityDetailDialog
+sealed class AbilityDetailDialog : Component
 {
+    public Text AbilityDetailDialogName = null!, AbilityDetailDialogText = null!;
+    public SceneObject NeedRaceSentenceText = null!, AbilityDetailDialogIconList = null!, AbilityDetailDialogTable = null!;
+
+    /// <summary>The captions above the table of levels.</summary>
+    [At("Scroll/Content/AbilityDetailDialogTable/Head")]
+    public LevelLine Head = null!;
+
     public static void Show(AbilityParams ability, EditorDialogs dialogs, Action<Race> filterBy)
     {
         var dialog = dialogs.Open("Prefab/DeckEdit/AbilityDetail", PageText("ui_support_ability_dialog_title"));
-        dialog["AbilityDetailDialogName"].Get<Text>()!.text = $"{ability.Card.AbilityName} {DeckEditAbility.LevelText(ability.Lv)}";
-        dialog["AbilityDetailDialogText"].Get<Text>()!.text = ability.Description;
-        dialog["NeedRaceSentenceText"].IsActive = !ability.IsOfSupportCard;
+        var parts = dialog.Object.Get<AbilityDetailDialog>()!;
+        parts.AbilityDetailDialogName.text = $"{ability.Card.AbilityName} {DeckEditAbility.LevelText(ability.Lv)}";
+        parts.AbilityDetailDialogText.text = ability.Description;
+        parts.NeedRaceSentenceText.IsActive = !ability.IsOfSupportCard;
+        parts.ShowTable(ability);
         foreach (int race in DeckEditUtil.GetRaceBitNum(ability.Card.AbilityRaceData & Races.Named))
         {
-            var button = RaceIcons.Copy("Prefab/DeckEdit/RaceButton", dialog["AbilityDetailDialogIconList"], race);
+            var button = RaceIcons.Copy("Prefab/DeckEdit/RaceButton", parts.AbilityDetailDialogIconList, race);
             button.Find<Text>("Text")!.Set($"{ability.RaceSumValue[race]}");
             dialog.Bind(button, () => UiAbilityRaceSelect(race, dialogs, () =>
             {
@@ -22,16 +31,14 @@ static class AbilityDetailDialog
                 filterBy(Races.OfIndex(race));
             }));
         }
-
-        ShowTable(dialog["AbilityDetailDialogTable"], ability);
     }
 
-    static void ShowTable(SceneObject table, AbilityParams ability)
+    void ShowTable(AbilityParams ability)
     {
-        table.Find<LevelLine>("Head")!.RaceStrengthText.text = PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text");
+        Head.RaceStrengthText.text = PageText(ability.IsOfSupportCard ? "ui_support_card_upgrade_lvl" : "need_race_type_value_text");
         for (int level = 1; level <= ability.MaxLv; level++)
         {
-            var line = table.World.Templates.Copy("Prefab/DeckEdit/LevelLine", table).Get<LevelLine>()!;
+            var line = World.Templates.Copy("Prefab/DeckEdit/LevelLine", AbilityDetailDialogTable).Get<LevelLine>()!;
             line.ReachImageObj.IsActive = level == ability.Lv;
             line.LvText.Set($"{level}");
             line.RaceStrengthText.Set($"{ability.Card.AbilityThresholds[level - 1]}");

@@ -32,15 +32,14 @@ sealed class ChoiceWindow(EditorDialog dialog, string sound, Action chosen)
     /// <summary>Adds the races below the filters. They take effect only on Apply.</summary>
     public void OfferRaces(RaceFilter current, Action<RaceFilter> choose)
     {
-        var section = dialog.World.Templates.Copy("Prefab/Editors/RaceChoice", dialog.rows.Object);
-        var toggles = Races.Named.RaceToIndexList().ToDictionary(Races.OfIndex, race => AddRace(section.Find("Races")!, race));
-        var logic = section.Find<ToggleGroup>("Logic")!;
-        logic.Index = current.NeedsAll ? 1 : 0;
+        var section = dialog.World.Templates.Copy("Prefab/Editors/RaceChoice", dialog.rows.Object).Get<RaceChoice>()!;
+        var toggles = Races.Named.RaceToIndexList().ToDictionary(Races.OfIndex, race => AddRace(section.Races, race));
+        section.Logic.Index = current.NeedsAll ? 1 : 0;
         Select(current.Selected);
         dialog.buttons.IsActive = true;
         dialog.Bind("AllRaces", () => SelectRaceAll(isSelect: true), "se_sys_tap");
         dialog.Bind("NoRaces", () => SelectRaceAll(isSelect: false), "se_sys_tap");
-        dialog.Bind("Apply", () => SortWithToggle(() => choose(new RaceFilter(Selected(), NeedsAll: logic.Index == 1))));
+        dialog.Bind("Apply", () => SortWithToggle(() => choose(new RaceFilter(Selected(), NeedsAll: section.Logic.Index == 1))));
 
         void SelectRaceAll(bool isSelect) => Select(isSelect ? Races.Named : 0);
 
