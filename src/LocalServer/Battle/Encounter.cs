@@ -4,6 +4,11 @@ namespace Orvo.Server;
 /// <param name="Back">The page that follows, such as <c>battle/top</c>.</param>
 sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
 {
+    /// <summary>The league points that a win brings.</summary>
+    const int PointsForWin = 12;
+
+    /// <summary>The league points that a defeat or a draw costs.</summary>
+    const int PointsLost = 6;
     /// <summary>
     /// What the battle pays; null if the area settles it itself. Then it only counts for the goals, and no result page comes before <see
     /// cref="Back"/>.
@@ -44,7 +49,7 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
         string name = IsNamedAfterLeader ? "" : Enemy.Name;
         int leaguePoints = account.LeaguePoints;
         if (IsRanked)
-            account.LeaguePoints = Math.Max(0, leaguePoints + (winner == 0 ? 12 : -6));
+            account.LeaguePoints = Math.Max(0, leaguePoints + (winner == 0 ? PointsForWin : -PointsLost));
         string news = winner switch { 0 => "Won against {0}", 1 => "Lost against {0}", _ => "Drew against {0}" };
         account.Tell(news, Back, name, card: IsNamedAfterLeader ? leader : 0);
         int levels = call.Purse.Grant(reward);

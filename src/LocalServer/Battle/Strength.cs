@@ -12,8 +12,16 @@ static class Strength
     /// <summary>A divisor that only makes the number handy: a new player's deck has some 3,600.</summary>
     const double Scale = 13;
 
+    /// <summary>How many times the enemy's strength the own must be for a fight to be easy.</summary>
+    const double EasyFrom = 1.08;
+
+    /// <summary>How many times the own strength the enemy's must be for a fight to be hard.</summary>
+    const double HardFrom = 1.07;
+
     /// <summary>How a fight will probably go, in English words. "Even" is a quarter to three quarters of the fights won, as measured.</summary>
-    public static string Odds(int own, int enemy) => own > enemy * 1.08 ? "easy" : enemy > own * 1.07 ? "hard" : "even";
+    public static string Odds(int own, int enemy) => own > enemy * EasyFrom ? "easy"
+        : enemy > own * HardFrom ? "hard"
+        : "even";
 
     /// <summary>What the formation may expect of an enemy, for the panels of the maps.</summary>
     public static string Forecast(Call call, BattleTeam enemy)

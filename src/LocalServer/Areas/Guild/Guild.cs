@@ -103,9 +103,9 @@ sealed class Guild
         {
             string name = Members[member].Name;
             string text = _remarks.Where(row => row["member"] == name).ElementAt(line)["en"];
-            guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", name, text, now - TimeSpan.FromMinutes(minutes), IsImportant: minutes == 95));
+            Add(guild, "", name, text, now - TimeSpan.FromMinutes(minutes), important: minutes == 95);
         }
-        guild.Messages.Add(new ChatMessage(++guild.LastMessage, "", Members[2].Name, "WELCOME", now - TimeSpan.FromMinutes(1), IsPhrase: true));
+        Add(guild, "", Members[2].Name, "WELCOME", now - TimeSpan.FromMinutes(1), phrase: true);
         guild.NextRemark = now + TimeSpan.FromSeconds(30);
         return guild;
     }
@@ -135,7 +135,8 @@ sealed class Guild
 
     static void Add(GuildState state, string sender, string name, string text, DateTimeOffset at, bool important = false, bool phrase = false)
     {
-        state.Messages.Add(new ChatMessage(++state.LastMessage, sender, name, text, at, important, phrase));
+        state.LastMessage++;
+        state.Messages.Add(new ChatMessage(state.LastMessage, sender, name, text, at, important, phrase));
         if (state.Messages.Count > MostKept)
             state.Messages.RemoveAt(0);
     }

@@ -68,7 +68,7 @@ static class LaneSetup
     /// <param name="card">The place of the card in the enemy's deck; null for a pause.</param>
     public static JsonObject ScenarioEntry(double seconds, int lane, int? card) => new()
     {
-        ["Time"] = (int)Math.Round(seconds * 10),
+        ["Time"] = (int)Math.Round(seconds * 10), // in tenths of a second
         ["Lane"] = lane,
         ["Serial"] = card + 1 ?? 0,
         ["Uid"] = FirstEnemyUid + card ?? 0,
@@ -88,6 +88,8 @@ static class LaneSetup
         ["CardMaxPerRow"] = 3,
         ["AccuracyRateMax"] = 95,
         ["AccuracyRateMin"] = 30,
+
+        // In percent, by range: the further a card reaches, the weaker it strikes.
         ["AttackCoefficients"] = new JsonObject { ["1"] = strength, ["2"] = strength * 8 / 10, ["3"] = strength * 7 / 10 },
         ["SpecialCoefficients"] = new JsonObject { ["Sweep"] = 50, ["Pierce"] = 50, ["SemiCircle"] = 50, ["Sniper"] = 50, ["All"] = 20 },
         ["RecoveryCoefficients"] = new JsonObject { ["Heal"] = 50, ["Repair"] = 50 },
