@@ -2,10 +2,10 @@ namespace Orvo.Pages;
 
 using AngleSharp.Io;
 
-/// <summary>What pages may ask of the browser.</summary>
+/// <summary>This file: what pages may ask of the browser.</summary>
 public sealed partial class PageBrowser : IPageHost
 {
-    /// <summary>How often a page may speak up without a click.</summary>
+    /// <summary>The number of alerts that a page may show without a click.</summary>
     const int MostAlerts = 3;
 
     int _alerts, _requests;
@@ -25,7 +25,10 @@ public sealed partial class PageBrowser : IPageHost
 
     void IPageHost.Go(int steps) => _queue.Add(() => Go(steps));
 
-    /// <summary>A script can't wait for the player. It hears no; after a yes the click that led to the question is made again.</summary>
+    /// <summary>
+    /// Answers <c>confirm</c>. A script can't wait for the player, so it hears a no; after a yes the click that led to the question is
+    /// made again.
+    /// </summary>
     bool IPageHost.Ask(string text, bool isQuestion)
     {
         if (isQuestion && _isConfirmed)

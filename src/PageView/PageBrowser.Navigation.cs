@@ -3,19 +3,19 @@ namespace Orvo.Pages;
 using AngleSharp.Io;
 using HttpMethod = System.Net.Http.HttpMethod;
 
-/// <summary>The way from one page to the next, and back.</summary>
+/// <summary>This file: the way from one page to the next, and back.</summary>
 public sealed partial class PageBrowser
 {
     const int MostVisited = 50;
 
-    /// <summary>Pages that lead on by themselves so often, without a second's rest, go in a circle.</summary>
+    /// <summary>The most pages that lead on by themselves without a second's rest. More of them go in a circle.</summary>
     const int MostHops = 20;
 
     readonly List<PageRequest> _visited = [];
     CancellationTokenSource _loading = new();
     int _hops;
 
-    /// <param name="steps">Less than 0: there is no way forward.</param>
+    /// <param name="steps">The number of pages, less than 0: there is no way forward.</param>
     void Go(int steps)
     {
         int target = _visited.Count - 1 + steps;

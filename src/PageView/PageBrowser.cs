@@ -5,7 +5,7 @@ using System.Text;
 /// <summary>Shows pages of the game server as a picture. All calls and events are on the game's main thread.</summary>
 public sealed partial class PageBrowser : IDisposable
 {
-    /// <summary>Backgrounds and fonts that take longer come in after the page.</summary>
+    /// <summary>The time that a page waits for its backgrounds and fonts. Those that take longer come in after it.</summary>
     const float SecondsForExtras = 1;
 
     readonly TaskQueue _queue = new();
@@ -47,22 +47,22 @@ public sealed partial class PageBrowser : IDisposable
         _webFonts.Changed += _screen.MustChooseFonts;
     }
 
-    /// <summary>A page goes to another address: by a link, a form, a script or a redirect.</summary>
+    /// <summary>Raised when a page goes to another address: by a link, a form, a script or a redirect.</summary>
     public event Action<string>? AddressChanged;
 
-    /// <summary>Loading has got on, to a number from 0 to 100; 100 means that there is nothing left to wait for.</summary>
+    /// <summary>Raised when loading has got on, with a number from 0 to 100. 100 means that there is nothing left to wait for.</summary>
     public event Action<int>? ProgressChanged;
 
-    /// <summary>A page can't be shown. The text says why, without queries.</summary>
+    /// <summary>Raised when a page can't be shown. The text says why, without queries.</summary>
     public event Action<string>? Failed;
 
-    /// <summary>An address meant for the game: from a link, a script, a form or a redirect.</summary>
+    /// <summary>Raised for each message to the game: an address of its scheme, from a link, a script, a form or a redirect.</summary>
     public event Action<string>? MessageReceived;
 
-    /// <summary>A script has something to tell the player. If it is a question, the action is what a yes leads to.</summary>
+    /// <summary>Raised when a script has something to tell the player. If it is a question, the action is what a yes leads to.</summary>
     public event Action<string, Action?>? Asked;
 
-    /// <summary>Faults of scripts and pictures, for the log.</summary>
+    /// <summary>Raised for faults of scripts and pictures, for the log.</summary>
     public event Action<string>? Reported;
 
     public string Address { get; private set; } = "about:blank";
@@ -84,16 +84,16 @@ public sealed partial class PageBrowser : IDisposable
         }
     }
 
-    /// <summary>What the page looks like. It is another one after each change of size.</summary>
+    /// <summary>The picture of the page. It is another one after each change of size.</summary>
     public SKBitmap? Picture => _screen.Surface.Bitmap;
 
-    /// <summary>Grows whenever <see cref="Picture"/> changes.</summary>
+    /// <summary>A number that grows whenever <see cref="Picture"/> changes.</summary>
     public int Version => _screen.Surface.Version;
 
     /// <summary>The part of <see cref="Picture"/> that has changed since the last call.</summary>
     public SKRectI TakeChanges() => _screen.Surface.TakeChanges();
 
-    /// <summary>Where the view begins and ends, as shares of the page's height.</summary>
+    /// <summary>The top and bottom of the view, as shares of the page's height.</summary>
     public (float Top, float Bottom) PartInView
     {
         get
@@ -103,7 +103,7 @@ public sealed partial class PageBrowser : IDisposable
         }
     }
 
-    /// <summary>Where the player's keys and fingers go.</summary>
+    /// <summary>Takes the player's mouse, fingers and keys.</summary>
     public PageInput Input => _input;
 
     /// <summary>Everything in view, for tests and helpers.</summary>
@@ -123,7 +123,7 @@ public sealed partial class PageBrowser : IDisposable
 
     /// <summary>Opens a page, runs a <c>javascript:</c> address in the current one, or hands a message to the game.</summary>
     /// <param name="form">Fields to post, escaped and joined as in an address.</param>
-    /// <param name="mustSucceed">An error status fails, even if the server sends a page with it, and so does anything but a page.</param>
+    /// <param name="mustSucceed">Whether an error status fails even if the server sends a page with it, and anything but a page, too.</param>
     public void Open(string address, string? form = null, bool mustSucceed = false)
     {
         if (Addresses.ScriptIn(address) is { } script)
@@ -170,7 +170,7 @@ public sealed partial class PageBrowser : IDisposable
     /// <summary>Sets the size of the picture in pixels. The page is scaled to its width.</summary>
     public void Resize(int width, int height) => _screen.Resize(Math.Max(1, width), Math.Max(1, height));
 
-    /// <summary>Once a step.</summary>
+    /// <summary>Brings the page up to date. Called once a step.</summary>
     public void Update(float seconds)
     {
         _page?.Run(seconds);
@@ -207,14 +207,14 @@ public sealed partial class PageBrowser : IDisposable
         }
     }
 
-    /// <summary>What the game does at a page's own wish takes nothing from the page's further wishes.</summary>
+    /// <summary>Ends the say of earlier pages. What the game does at a page's own wish takes nothing from the page's further wishes.</summary>
     void BeginNavigation()
     {
         if (!_isGivingMessage)
             _navigationId++;
     }
 
-    /// <summary>A page that comes slowly gets on a little now and then, though not for ever: it may have no end.</summary>
+    /// <summary>Moves the progress of a slow page on a little now and then, though not for ever: the page may have no end.</summary>
     void Creep()
     {
         _hasPieceArrived = false;

@@ -5,7 +5,7 @@ using AngleSharp.Html.Dom;
 /// <summary>Finds the places of elements.</summary>
 static class PageElements
 {
-    /// <summary>All that can be read or pressed and is at least partly in view.</summary>
+    /// <summary>Lists all that can be read or pressed and is at least partly in view.</summary>
     public static IEnumerable<PageElement> In(Box root, Viewport view)
     {
         var window = SKRect.Create(view.Width, view.Height);
@@ -22,7 +22,7 @@ static class PageElements
         }
     }
 
-    /// <summary>Where an element is in the window, all its lines together.</summary>
+    /// <summary>Finds the area of an element in the window, all its lines together.</summary>
     public static SKRect? AreaOf(Box? root, IElement element)
     {
         if (root == null)
@@ -35,7 +35,7 @@ static class PageElements
         return all;
     }
 
-    /// <summary>The box of an element or, for elements within text, that of the nearest one round them.</summary>
+    /// <summary>Finds the box of an element or, for elements within text, that of the nearest one round them.</summary>
     public static Box? BoxOf(Box? root, IElement? element)
     {
         for (; element != null && root != null; element = element.ParentElement)
@@ -47,7 +47,7 @@ static class PageElements
         return null;
     }
 
-    /// <summary>How far the content of a box reaches, from its corner.</summary>
+    /// <summary>Finds how far the content of a box reaches, from its corner.</summary>
     public static SKSize ContentSize(Box box)
     {
         float right = 0, bottom = 0;
@@ -145,7 +145,7 @@ static class PageElements
         _ => string.Join(' ', element.TextContent.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)),
     };
 
-    /// <summary>The way to an element from the nearest one with an id: <c>#menu/li[2]/a</c>.</summary>
+    /// <summary>Writes the way to an element from the nearest one with an id: <c>#menu/li[2]/a</c>.</summary>
     static string PathOf(IElement element)
     {
         string path = "";

@@ -12,11 +12,11 @@ public sealed record PageOptions
     public string? Folder { get; init; }
 
     /// <summary>
-    /// On: the graphics card keeps the picture and gets only what has changed, which several threads draw.
-    /// Off: one thread draws every picture whole, which is slower and relies on less.
+    /// Whether the graphics card keeps the picture and gets only what has changed, which several threads draw. Otherwise one thread draws
+    /// every picture whole, which is slower and relies on less.
     /// </summary>
     public bool IsAccelerated { get; init; } = true;
 
-    /// <summary>In place of the real network. It must not follow redirects or keep cookies.</summary>
+    /// <summary>Stands in for the real network, as in tests. It must not follow redirects or keep cookies.</summary>
     public HttpMessageHandler? Network { get; init; }
 }

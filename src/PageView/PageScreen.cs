@@ -20,10 +20,10 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
     readonly List<IElement> _recoloured = [];
     SKPointI _placedAt;
 
-    /// <summary>The page can't be shown; it is left alone from then on.</summary>
+    /// <summary>Raised when the page can't be shown. It is left alone from then on.</summary>
     public event Action<Exception>? Failed;
 
-    /// <summary>The page uses something that has no effect here. Each property is named once a page.</summary>
+    /// <summary>Raised when the page uses a property that has no effect here, once for each.</summary>
     public event Action<Exception>? Reported;
 
     public PageSurface Surface { get; } = new();
@@ -72,7 +72,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         }
     }
 
-    /// <summary>Drawn above the page, such as a list to choose from.</summary>
+    /// <summary>Draws what lies above the page, such as a list to choose from.</summary>
     public Action<SKCanvas, PageFonts>? Overlay { get; set; }
 
     /// <summary>Text is sharp only at whole pixels.</summary>
@@ -103,7 +103,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
     public void MustLayOut() => _mustLayOut = true;
 
-    /// <summary>A font has come that texts may have waited for.</summary>
+    /// <summary>Lays the page out again with a font that has come, since texts may have waited for it.</summary>
     public void MustChooseFonts() => _mustLayOut = _mustChooseFonts = true;
 
     public void MustPaint() => Surface.Invalidate();
@@ -115,7 +115,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
     }
 
     /// <summary>Scrolls the content of an element.</summary>
-    /// <returns>False at the end of the way.</returns>
+    /// <returns>False if the content is at its end.</returns>
     public bool ScrollInside(IElement element, float x, float y)
     {
         if (PageElements.BoxOf(Root, element) is not { } box || box.Element != element)
@@ -286,7 +286,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         MustPaint();
     }
 
-    /// <summary>Scrolls: most of the picture only moves. Boxes that stay where they are leave a trace, which is drawn again.</summary>
+    /// <summary>Scrolls the picture: most of it only moves. Boxes that stay where they are leave a trace, which is drawn again.</summary>
     void MoveOn()
     {
         if (Overlay != null)

@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 /// <summary>The pixels of a page. Only what has changed is drawn again; scrolling moves the rest.</summary>
 sealed class PageSurface : IDisposable
 {
-    /// <summary>Parts with more rows are shared among several processors.</summary>
+    /// <summary>The rows from which on several processors share the drawing.</summary>
     const int MostRows = 160;
 
     static readonly int Bands = Math.Clamp(Environment.ProcessorCount / 2, 1, 6);
@@ -13,7 +13,7 @@ sealed class PageSurface : IDisposable
 
     public SKBitmap? Bitmap { get; private set; }
 
-    /// <summary>Grows whenever the pixels change.</summary>
+    /// <summary>A number that grows whenever the pixels change.</summary>
     public int Version { get; private set; }
 
     /// <inheritdoc cref="PageOptions.IsAccelerated"/>
@@ -52,7 +52,7 @@ sealed class PageSurface : IDisposable
         _dirty.Add(Everything);
     }
 
-    /// <param name="area">In pixels.</param>
+    /// <param name="area">The area in pixels.</param>
     public void Invalidate(SKRect area)
     {
         var part = SKRectI.Intersect(SKRectI.Ceiling(SKRect.Inflate(area, 1, 1), outwards: true), Everything);

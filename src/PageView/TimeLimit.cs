@@ -9,7 +9,7 @@ sealed class TimeLimit
 
     readonly long _end = Environment.TickCount64 + Milliseconds;
 
-    /// <exception cref="PageException">It is used up.</exception>
+    /// <exception cref="PageException">The time is used up.</exception>
     public void Check()
     {
         if (Environment.TickCount64 > _end || !RuntimeHelpers.TryEnsureSufficientExecutionStack())

@@ -2,7 +2,7 @@ namespace Orvo.Pages;
 
 using System.Buffers.Binary;
 
-/// <summary>Reads the numbers of a packed font, one after the other.</summary>
+/// <summary>Reads the numbers of a WOFF 2 font, one after the other. They are big-endian, and two of their formats are the font's own.</summary>
 sealed class FontBytes(ReadOnlyMemory<byte> data)
 {
     int _at;
@@ -23,7 +23,7 @@ sealed class FontBytes(ReadOnlyMemory<byte> data)
         return data.Slice(_at - count, count);
     }
 
-    /// <summary>A number in as few bytes as it needs, seven bits in each.</summary>
+    /// <summary>Reads a <c>UIntBase128</c>: seven bits in each byte, and one that says whether another follows.</summary>
     public int Packed()
     {
         int value = 0;
@@ -38,7 +38,7 @@ sealed class FontBytes(ReadOnlyMemory<byte> data)
         throw new FormatException("A font is damaged");
     }
 
-    /// <summary>A number that is mostly small.</summary>
+    /// <summary>Reads a <c>255UInt16</c>, which takes one byte while the number is small.</summary>
     public int Small() => Byte() switch
     {
         253 => Word(),

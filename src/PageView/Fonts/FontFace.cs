@@ -36,8 +36,8 @@ sealed class FontFace
     public float AverageWidth { get; }
     public float WidestLetter { get; }
 
-    /// <param name="spacing">Room after every letter.</param>
-    /// <param name="isTrimmed">Whether it begins with a sign that loses its empty half, as another stands before it.</param>
+    /// <param name="spacing">The <c>letter-spacing</c>: room after every letter.</param>
+    /// <param name="isTrimmed">Whether the text begins with a Japanese sign that loses its empty half, as another one stands before it.</param>
     public ShapedText Shape(string text, float spacing = 0, bool isTrimmed = false)
     {
         if (_words.TryGetValue((text, spacing, isTrimmed), out var word))
@@ -49,7 +49,7 @@ sealed class FontFace
 
     public float Measure(string text) => Shape(text).Width;
 
-    /// <summary>How much closer than usual a space brings two letters together. Words are shaped one by one, so it is found apart.</summary>
+    /// <summary>Finds the kerning of two letters with a space between them. Words are shaped one by one, so shaping alone doesn't see it.</summary>
     public float KerningOverSpace(char before, char after)
     {
         if (_spaces.TryGetValue((before, after), out float kerning))
@@ -105,7 +105,7 @@ sealed class FontFace
         }
     }
 
-    /// <summary>Signs that only say where lines may end, or which way the text runs.</summary>
+    /// <summary>Whether a character is invisible: it only says where lines may end, or which way the text runs.</summary>
     static bool IsInvisible(char letter) => letter is '\u00ad' or >= '\u200b' and <= '\u200f' or '\u2060' or '\ufe0e' or '\ufe0f' or '\ufeff';
 
     SKFont FontAt(string text, int at, out int next)

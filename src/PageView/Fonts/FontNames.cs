@@ -1,9 +1,12 @@
 namespace Orvo.Pages;
 
-/// <summary>Systems have an answer to every font name. Only those count that look the same: the page may name a better one next.</summary>
+/// <summary>
+/// Tells whether the system has the font that a page names. Systems answer to every name with some font; only one that looks the
+/// same counts, since the page may name a better one next.
+/// </summary>
 static class FontNames
 {
-    /// <summary>Fonts in a row have letters of equal width.</summary>
+    /// <summary>Families that replace each other: the letters of all fonts in a row have the same widths.</summary>
     static readonly string[][] Alike =
     [
         ["Arial", "Arimo", "Liberation Sans", "Albany"],

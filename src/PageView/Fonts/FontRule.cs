@@ -2,14 +2,14 @@ namespace Orvo.Pages;
 
 using System.Globalization;
 
-/// <summary>A font that a page brings along (<c>@font-face</c>).</summary>
+/// <summary>An <c>@font-face</c> rule: a font that a page brings along.</summary>
 /// <param name="Sources">Addresses of files, or names of installed fonts as <c>local:NAME</c>; the first that works counts.</param>
-/// <param name="Letters">The only letters that it is for; none means all.</param>
+/// <param name="Letters">The <c>unicode-range</c>: the only letters that the font is for. None means all.</param>
 sealed record FontRule(string Family, int LightestWeight, int BoldestWeight, bool IsItalic, string[] Sources, (int First, int Last)[] Letters)
 {
     public bool Covers(int letter) => Letters.Length == 0 || Letters.Any(range => letter >= range.First && letter <= range.Last);
 
-    /// <summary>0 fits best.</summary>
+    /// <summary>Tells how badly the font fits a weight and slant that a text asks for. 0 is a perfect fit.</summary>
     public int DistanceTo(int weight, bool isItalic) =>
         (isItalic == IsItalic ? 0 : 10_000) + (weight < LightestWeight ? LightestWeight - weight : weight > BoldestWeight ? weight - BoldestWeight : 0);
 

@@ -2,7 +2,7 @@ namespace Orvo.Pages;
 
 using System.Globalization;
 
-/// <summary>Where a line may end without a space.</summary>
+/// <summary>Tells where a line may end without a space, and which Japanese signs move closer together.</summary>
 static class LineBreaks
 {
     const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝〟’”ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ゛゜…‥％!?),.:;]}%»";
@@ -33,7 +33,7 @@ static class LineBreaks
         return (IsIdeographic(before) || IsIdeographic(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
-    /// <summary>Japanese and Chinese letters and signs, which need no spaces.</summary>
+    /// <summary>Whether a letter or sign is Japanese or Chinese, and needs no spaces.</summary>
     public static bool IsIdeographic(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud840' and <= '\ud8ff'
         || letter >= '\u2190' && char.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol && letter >= '\u2600';

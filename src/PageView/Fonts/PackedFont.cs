@@ -4,7 +4,7 @@ using System.Buffers.Binary;
 using System.IO.Compression;
 using System.Text;
 
-/// <summary>Unpacks fonts in the format of the web (WOFF 2), which the text library does not read.</summary>
+/// <summary>Turns WOFF 2, the web's format for fonts, into OpenType, since the text library doesn't read it.</summary>
 static class PackedFont
 {
     const int MostBytes = 64 << 20;
@@ -14,12 +14,12 @@ static class PackedFont
         + "CBDT CBLC COLR CPAL SVG  sbix acnt avar bdat bloc bsln cvar fdsc feat fmtx fvar gvar hsty just "
         + "lcar mort morx opbd prop trak Zapf Silf Glat Gloc Feat Sill ";
 
-    /// <summary>The names of common tables are numbers in the file.</summary>
+    /// <summary>The names of common tables, in the order of the numbers that stand for them in the file.</summary>
     static readonly string[] Tags = [.. Common.Chunk(5).Select(name => new string(name, 0, 4))];
 
     public static bool Is(ReadOnlySpan<byte> font) => font.StartsWith("wOF2"u8);
 
-    /// <exception cref="FormatException">It is damaged.</exception>
+    /// <exception cref="FormatException">The font is damaged.</exception>
     public static byte[] Unpack(byte[] font)
     {
         try
@@ -35,13 +35,13 @@ static class PackedFont
     static SortedDictionary<string, ReadOnlyMemory<byte>> ReadTables(byte[] font, out int flavor)
     {
         var header = new FontBytes(font);
-        header.Long();
+        header.Long(); // the signature
         flavor = header.Long();
-        header.Long();
+        header.Long(); // the length of the file
         int count = header.Word();
-        header.Take(6);
+        header.Take(6); // the length when unpacked
         int packedLength = header.Long();
-        header.Take(24);
+        header.Take(24); // the version, and where metadata and private data lie
         var directory = new List<(string Tag, int Length, bool IsChanged)>();
         for (; count > 0; count--)
         {
@@ -83,7 +83,7 @@ static class PackedFont
         return tables;
     }
 
-    /// <summary>Distances at the left are left out where the outline tells them.</summary>
+    /// <summary>Restores the table <c>hmtx</c>. The file leaves out the left side bearings that are the left edges of the outlines.</summary>
     static byte[] ReadWidths(FontBytes data, int widths, short[] leftEdges)
     {
         byte flags = data.Byte();

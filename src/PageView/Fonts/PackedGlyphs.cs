@@ -1,8 +1,8 @@
 namespace Orvo.Pages;
 
 /// <summary>
-/// The outlines of a packed font. Its numbers are sorted by kind into streams, which are put together again here. Hints are left out:
-/// nobody uses them.
+/// Restores the tables <c>glyf</c> and <c>loca</c>, the outlines of a WOFF 2 font. There the numbers are sorted by kind into streams.
+/// Hints are left out: nobody uses them.
 /// </summary>
 sealed class PackedGlyphs
 {
@@ -118,7 +118,7 @@ sealed class PackedGlyphs
         }
     }
 
-    /// <summary>How far a point is from the one before it. The kind tells how many bytes it takes and where the signs are.</summary>
+    /// <summary>Reads the way from one point to the next. Its kind tells how many bytes it takes and where the signs are.</summary>
     (int X, int Y) ReadStep(int kind)
     {
         int Signed(int sign, int size) => (sign & 1) != 0 ? size : -size;

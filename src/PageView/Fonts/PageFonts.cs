@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 using Orvo.Engine;
 
 /// <summary>Finds the fonts that pages ask for, and others for letters that those lack.</summary>
-/// <param name="pixelsPerUnit">Browsers round the heights of fonts to whole pixels of the screen.</param>
+/// <param name="pixelsPerUnit">The pixels of the screen for each unit of the page: browsers round the heights of fonts to whole pixels.</param>
 sealed class PageFonts(float pixelsPerUnit)
 {
     const int MostFaces = 200;
@@ -13,25 +13,25 @@ sealed class PageFonts(float pixelsPerUnit)
     readonly Dictionary<(int Letter, string Families, SKFontStyle Style), SKTypeface> _substitutes = [];
     readonly Dictionary<(int Weight, bool IsItalic), SKFontStyle> _styles = [];
 
-    /// <summary>Whether families without a name mean the fonts for Japanese.</summary>
+    /// <summary>Whether generic families such as <c>serif</c> mean the fonts for Japanese.</summary>
     public bool IsJapanese { get; init; }
 
-    /// <summary>Fonts that the page brings along, and what loads them.</summary>
+    /// <summary>The fonts that the page brings along, and what loads them.</summary>
     public IReadOnlyList<FontRule> Own { get; init; } = [];
 
     public IWebFonts? Web { get; init; }
 
-    /// <summary>One pixel of the screen.</summary>
+    /// <summary>The size of one pixel of the screen, in units of the page.</summary>
     public float Pixel => 1 / pixelsPerUnit;
 
-    /// <summary>The dots before list items: how large they are, and how far away. Browsers count in whole pixels here.</summary>
+    /// <summary>Tells how large the dots before list items are, and how far away. Browsers count in whole pixels here.</summary>
     public (float Size, float Indent) MarkerSize(FontFace font)
     {
         float indent = MathF.Floor(font.Ascent * 2 / 3 * pixelsPerUnit + 0.01f);
         return (MathF.Floor((indent + 1) / 2) * Pixel, indent * Pixel);
     }
 
-    /// <summary>Above and below the baseline. What hangs down is never cut off, so the baseline may move up by a pixel.</summary>
+    /// <summary>Finds ascent and descent, in whole pixels. What hangs down is never cut off, so the baseline may move up by a pixel.</summary>
     public (float Ascent, float Descent) HeightOf(in SKFontMetrics metrics)
     {
         float ascent = Round(-metrics.Ascent), descent = Round(metrics.Descent);
@@ -51,7 +51,7 @@ sealed class PageFonts(float pixelsPerUnit)
         return _faces[key] = new FontFace(this, Find(style.Family, fontStyle), style.Family, fontStyle, style.Size);
     }
 
-    /// <summary>A font for a letter that the first font of the page lacks: another one that the page names, or any that has it.</summary>
+    /// <summary>Finds the fallback for a letter that the page's first font lacks: another font that the page names, or any that has it.</summary>
     public SKTypeface FindFor(int letter, string families, SKFontStyle style)
     {
         if (_substitutes.TryGetValue((letter, families, style), out var known))
@@ -65,7 +65,7 @@ sealed class PageFonts(float pixelsPerUnit)
         return _substitutes[(letter, families, style)] = typeface;
     }
 
-    /// <summary>Chinese and Japanese share letters that look different; the game's pages mean the Japanese ones.</summary>
+    /// <summary>Whether a letter is one that Chinese and Japanese share. It looks different in each, and the game's pages mean the Japanese one.</summary>
     static bool IsIdeographic(int letter) => letter is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000;
 
     SKFontStyle StyleOf(int weight, bool isItalic)
@@ -115,7 +115,7 @@ sealed class PageFonts(float pixelsPerUnit)
         _ => "",
     };
 
-    /// <summary>The fonts that browsers take for the families without a name.</summary>
+    /// <summary>The fonts that browsers take for generic families.</summary>
     static string Generic(string family) => family.ToLowerInvariant() switch
     {
         "sans-serif" => "Arial",

@@ -9,13 +9,13 @@ sealed class ShapedText(string source, SKTextBlob? glyphs, float[] ends, float a
 
     public float Width => ends.Length == 0 ? 0 : ends[^1];
 
-    /// <summary>Where each character of the word ends.</summary>
+    /// <summary>The place at which each character of the word ends.</summary>
     public ReadOnlySpan<float> Ends => ends;
 
-    /// <summary>Whether its first sign has lost its empty half.</summary>
+    /// <summary>Whether the word's first sign has lost its empty half.</summary>
     public bool IsTrimmed => isTrimmed;
 
-    /// <summary>Letters from other fonts may need more room; 0 without any.</summary>
+    /// <summary>The room above the baseline that letters from other fonts need; 0 without any.</summary>
     public float Ascent => ascent;
 
     public float Descent => descent;

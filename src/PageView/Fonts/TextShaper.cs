@@ -7,7 +7,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 /// <summary>Turns text into glyphs by the rules of its font: kerning, ligatures and marks.</summary>
 static class TextShaper
 {
-    /// <summary>Letters that stand apart are not joined either.</summary>
+    /// <summary>The features for text with letter-spacing: letters that stand apart are not joined to ligatures either.</summary>
     static readonly Feature[] Apart = [new(Tag.Parse("liga"), 0), new(Tag.Parse("clig"), 0)];
 
     static readonly ConditionalWeakTable<SKTypeface, Font> Fonts = [];
@@ -15,7 +15,7 @@ static class TextShaper
     [ThreadStatic]
     static Buffer? _buffer;
 
-    /// <summary>The glyphs, in units of the font. They hold until the next call.</summary>
+    /// <summary>Shapes a text. The glyphs are in units of the font, and hold until the next call.</summary>
     public static Buffer Shape(SKTypeface typeface, ReadOnlySpan<char> text, bool isSpaced)
     {
         var buffer = _buffer ??= new Buffer();
@@ -27,7 +27,7 @@ static class TextShaper
         return buffer;
     }
 
-    /// <summary>Only the tables that shaping needs are read: those with the outlines are large.</summary>
+    /// <summary>Opens a font for shaping. Tables are read when they are needed, since those with the outlines are large.</summary>
     static Font Open(SKTypeface typeface)
     {
         var face = new Face((_, tag) => BlobOf(typeface.TryGetTableData((uint)tag, out byte[]? table) ? table : [])) { UnitsPerEm = typeface.UnitsPerEm };

@@ -24,7 +24,7 @@ sealed class ChoiceList
         float height = Math.Min(select.Options.Length * RowHeight, view.Height - 2 * Edge);
         float width = Math.Clamp(field.Width, 160, view.Width - 2 * Edge);
         float left = Math.Clamp(field.Left, Edge, view.Width - Edge - width);
-        // Below the field if there is room, else above, else over it.
+        // The list opens below the field if there is room, else above, else over it.
         float top = field.Bottom + height <= view.Height - Edge ? field.Bottom
             : field.Top - height >= Edge ? field.Top - height
             : Math.Clamp(field.Bottom, Edge, view.Height - Edge - height);
@@ -36,7 +36,7 @@ sealed class ChoiceList
 
     public void Scroll(float distance) => _scroll = Math.Clamp(_scroll + distance, 0, Math.Max(0, Select.Options.Length * RowHeight - _area.Height));
 
-    /// <returns>Less than 0 beside the list and on options that can't be chosen.</returns>
+    /// <returns>The number of the option; less than 0 beside the list and on options that can't be chosen.</returns>
     public int IndexAt(SKPoint point)
     {
         int index = (int)((point.Y - _area.Top + _scroll) / RowHeight);

@@ -8,7 +8,7 @@ sealed class FieldEditor(PageScreen screen)
 {
     IHtmlElement? _field;
 
-    /// <summary>A field that takes text, or nothing.</summary>
+    /// <summary>The field that has the focus, if it takes text.</summary>
     public IHtmlElement? Field
     {
         get => _field;
@@ -24,10 +24,10 @@ sealed class FieldEditor(PageScreen screen)
         }
     }
 
-    /// <summary>Whether its text has changed since it got the focus.</summary>
+    /// <summary>Whether the field's text has changed since it got the focus.</summary>
     public bool IsEdited { get; private set; }
 
-    /// <summary>Passwords are not given away.</summary>
+    /// <summary>The selected text, for the clipboard. Passwords are not given away.</summary>
     public string Selected => _field is null or IHtmlInputElement { Type: "password" }
         ? ""
         : string.Concat(Text.Take(State.Selection.First..State.Selection.Last));
@@ -151,8 +151,12 @@ sealed class FieldEditor(PageScreen screen)
         Show();
     }
 
-    /// <summary>Scripts may have changed the text meanwhile.</summary>
-    void Limit() => (State.Caret, State.Anchor) = (Math.Min(State.Caret, Text.Length), Math.Min(State.Anchor, Text.Length));
+    /// <summary>Keeps caret and selection within the text, which scripts may have changed meanwhile.</summary>
+    void Limit()
+    {
+        State.Caret = Math.Min(State.Caret, Text.Length);
+        State.Anchor = Math.Min(State.Anchor, Text.Length);
+    }
 
     /// <summary>Moves the text until the caret can be seen.</summary>
     void Show()

@@ -47,7 +47,7 @@ static class HitTest
         return box.Area.Contains(point) && !box.Style.IsHidden && box.Style.Text.PointerEvents != PointerEvents.None ? ElementOf(box) : null;
     }
 
-    /// <summary>What a page puts before or after an element belongs to it, even where it is spread over something larger.</summary>
+    /// <summary>Finds the element of a box. The pseudo-elements <c>::before</c> and <c>::after</c> belong to the element that they stand in.</summary>
     static IElement? ElementOf(Box box) => box.Element ?? (box.Style.Content != null ? box.Within?.Element ?? HolderOf(box) : null);
 
     static IElement? HolderOf(Box box) => box.Parent is Paragraph paragraph
@@ -59,7 +59,7 @@ static class HitTest
         var inside = new SKPoint(point.X - paragraph.Area.Left, point.Y - paragraph.Area.Top);
         foreach (var line in paragraph.Lines)
         {
-            // The last is the innermost.
+            // The last frame is that of the innermost element.
             var frame = line.Frames.LastOrDefault(
                 frame => frame.Area.Contains(inside) && !frame.Inline.Style.IsHidden && frame.Inline.Style.Text.PointerEvents != PointerEvents.None);
             for (var inline = frame?.Inline; inline != null; inline = inline.Parent)

@@ -6,7 +6,7 @@ using AngleSharp.Html.Dom;
 using AngleSharp.Html.Dom.Events;
 using AngleSharp.Io;
 
-/// <summary>What happens when something in a page is pressed: first its scripts hear of it, then links open, forms are sent and boxes are ticked.</summary>
+/// <summary>Does what a click means: first the page's scripts hear of it, then links open, forms are sent and boxes are ticked.</summary>
 sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentRequest> follow, Action<string> execute, Action<IHtmlSelectElement> openChoice)
 {
     /// <returns>False if a script wants nothing else to happen.</returns>
@@ -61,7 +61,7 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
         screen.MustLayOut();
     }
 
-    /// <summary>Gives an element the player's keys; nothing takes them away.</summary>
+    /// <summary>Gives an element the focus; null only takes it away.</summary>
     public void Focus(IHtmlElement? element)
     {
         if (editor.Field == element && element != null)
@@ -154,7 +154,7 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
             follow(DocumentRequest.Get(new Url(new Url(link.BaseUri), address), link, link.BaseUri));
     }
 
-    /// <summary>Boxes change before their scripts hear of the click; if these refuse it they change back.</summary>
+    /// <summary>Ticks a checkbox or radio button before its scripts hear of the click. If they refuse it, <see cref="Untick"/> changes it back.</summary>
     static bool Tick(IHtmlElement? element, out IHtmlInputElement? unticked)
     {
         unticked = null;

@@ -4,7 +4,7 @@ using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using AngleSharp.Io;
 
-/// <summary>The player's fingers and keys. Points are in pixels of the page's picture.</summary>
+/// <summary>Turns the player's mouse, fingers and keys into the events of the page. Points are in pixels of the page's picture.</summary>
 public sealed class PageInput
 {
     /// <summary>A finger that moves farther drags; one that moves less taps.</summary>
@@ -39,10 +39,10 @@ public sealed class PageInput
 
     public bool IsHeld { get; private set; }
 
-    /// <summary>While scripts hear of a click: what makes the same click again.</summary>
+    /// <summary>Makes the present click once more; null while none is handled. A script that asks the player gets its answer only then.</summary>
     internal Action? Repeat { get; private set; }
 
-    /// <summary>The mouse lies here and is not pressed.</summary>
+    /// <summary>Tells the page that the mouse is over a point and not pressed.</summary>
     public PageCursor Hover(float x, float y)
     {
         if (_screen.Root is not { } root || IsHeld || _choice != null)
@@ -55,7 +55,7 @@ public sealed class PageInput
         var element = HitTest.ElementAt(root, at);
         var control = element?.Closest("a[href], area[href], button, input, select, textarea, label, summary, [onclick]");
 
-        // As a whole: else the page would be styled again for each word and icon that the mouse crosses in it.
+        // A control counts as a whole. Otherwise the page would be styled again for each word and icon that the mouse crosses in it.
         _screen.Touch = new Touch(control ?? element, IsHeld: false);
         return _cursor = control switch
         {
@@ -152,10 +152,14 @@ public sealed class PageInput
             Click(_pressed, at);
     }
 
-    /// <summary>The finger leaves the page, or something covers it.</summary>
-    public void Cancel() => (IsHeld, _screen.Touch) = (false, default);
+    /// <summary>Forgets a press that will have no release: the finger has left the page, or something covers it.</summary>
+    public void Cancel()
+    {
+        IsHeld = false;
+        _screen.Touch = default;
+    }
 
-    /// <param name="steps">Of the wheel, upwards.</param>
+    /// <param name="steps">The steps of the wheel; upwards is positive.</param>
     public void Wheel(float x, float y, float steps)
     {
         if (_choice != null)
@@ -262,7 +266,7 @@ public sealed class PageInput
         _toldScroll = scroll;
     }
 
-    /// <summary>Scripts move the focus too.</summary>
+    /// <summary>Lets the field's editor follow the focus, which scripts move, too.</summary>
     void FollowFocus(IHtmlElement? element)
     {
         if (_editor.Field != element)
@@ -283,7 +287,7 @@ public sealed class PageInput
         }
     }
 
-    /// <summary>Enter presses the first button of a form, which may have a name and a script of its own.</summary>
+    /// <summary>Sends a form as Enter does: by its first button, which may have a name and a script of its own.</summary>
     void Submit(IHtmlFormElement form)
     {
         if (form.Elements.FirstOrDefault(
@@ -316,7 +320,7 @@ public sealed class PageInput
         return null;
     }
 
-    /// <returns>False at the end of the way: then the page itself moves.</returns>
+    /// <returns>False if the content is at its end. Then the page itself scrolls.</returns>
     bool ScrollInside(Box box, float x, float y)
     {
         var state = _screen.States.Of(box.Element!);

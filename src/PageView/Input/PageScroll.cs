@@ -13,7 +13,7 @@ sealed class PageScroll
 
     public float Position { get; private set; }
 
-    /// <summary>How far it can go.</summary>
+    /// <summary>The farthest position.</summary>
     public float Most
     {
         get;

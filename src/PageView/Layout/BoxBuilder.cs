@@ -13,7 +13,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     readonly Stack<(int Last, int Step)> _lists = new();
     int _depth;
 
-    /// <summary>Whether the page wants nothing to be seen of what sticks out at its sides.</summary>
+    /// <summary>Whether the page hides what sticks out at its sides, and so can't be scrolled there.</summary>
     public bool HidesSides { get; private set; }
 
     /// <summary>Elements with an animation that would come to an end.</summary>
@@ -127,7 +127,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
             AddElement(child, style, content, inline);
     }
 
-    /// <summary>Each piece of text gets a column of its own, with its reading above it.</summary>
+    /// <summary>Adds a <c>ruby</c> element: each piece of its text gets a column of its own, with its reading above it.</summary>
     void AddRuby(IElement ruby, ComputedStyle style, BoxContent content, Inline inline)
     {
         var column = new ComputedStyle { Text = style.Text, Display = Display.InlineFlex, FlexDirection = FlexDirection.ColumnReverse };
@@ -196,7 +196,10 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         content.Add(new EdgeItem(own, IsStart: false));
     }
 
-    /// <summary>Children of flex boxes are blocks, whatever they say. Styles are shared, so the change needs a copy, which is shared, too.</summary>
+    /// <summary>
+    /// Makes a style that of a block, as children of flex boxes and grids always are. Styles are shared, so the change needs a copy,
+    /// which is shared, too.
+    /// </summary>
     static ComputedStyle Blockify(ComputedStyle style)
     {
         var display = StyleResolver.Blockify(style.Display);
@@ -286,7 +289,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         return type[0] is '"' or '\'' ? CssText.Unquote(type) : Counters.Write(number, type) is { Length: > 0 } text ? text + ". " : type;
     }
 
-    /// <summary>Beside the text, or as its first word.</summary>
+    /// <summary>Puts the marker of a list item beside its text or, with <c>list-style-position: inside</c>, before the first word.</summary>
     void AddMarker(string marker, Box box, BoxContent content)
     {
         ref readonly var text = ref box.Style.Text;

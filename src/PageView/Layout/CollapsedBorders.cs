@@ -1,6 +1,6 @@
 namespace Orvo.Pages;
 
-/// <summary>With <c>border-collapse: collapse</c> the stronger one of two neighbours wins. Each cell keeps half of it.</summary>
+/// <summary>Resolves the borders of a table with <c>border-collapse: collapse</c>: of two neighbours the stronger wins, and each cell keeps half of it.</summary>
 static class CollapsedBorders
 {
     public static void Settle(TableBox table)

@@ -4,16 +4,16 @@ using System.Text.RegularExpressions;
 
 static partial class Addresses
 {
-    /// <summary>Addresses with this scheme are messages to the game.</summary>
+    /// <summary>The scheme of addresses that are messages to the game.</summary>
     public const string MessageScheme = "vazidav:";
 
     public static bool IsMessage(string address) => address.StartsWith(MessageScheme, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>What a <c>javascript:</c> address wants to run.</summary>
+    /// <summary>Reads the script in a <c>javascript:</c> address.</summary>
     public static string? ScriptIn(string address) =>
         address.StartsWith("javascript:", StringComparison.OrdinalIgnoreCase) ? Uri.UnescapeDataString(address["javascript:".Length..]) : null;
 
-    /// <summary>Fit for logs: queries carry the player's keys.</summary>
+    /// <summary>Writes an address for logs: without its query, which may carry the player's keys.</summary>
     public static string WithoutQuery(string address)
     {
         int end = address.AsSpan().IndexOfAny('?', '#');
@@ -29,7 +29,7 @@ static partial class Addresses
 
     public static bool IsSameServer(Uri a, Uri b) => a.Scheme == b.Scheme && a.Authority.Equals(b.Authority, StringComparison.OrdinalIgnoreCase);
 
-    /// <summary>Where a request comes from: other servers hear only of the server, as the rest may hold secrets.</summary>
+    /// <summary>Finds the <c>Referer</c> of a request. Other servers hear only which server it was, as the rest may hold secrets.</summary>
     public static string Referrer(string page, Uri to) => !Uri.TryCreate(page, UriKind.Absolute, out var from) ? ""
         : IsSameServer(from, to) ? WithoutFragment(from.AbsoluteUri) : from.GetLeftPart(UriPartial.Authority) + "/";
 

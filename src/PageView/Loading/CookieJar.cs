@@ -20,7 +20,7 @@ sealed class CookieJar
         TrySet(written, page, text);
         var guarded = _cookies.GetAllCookies().Where(static cookie => cookie.HttpOnly);
 
-        // By its name in the text, since a cookie that deletes another is gone as soon as it is read.
+        // The name is taken from the text, since a cookie that deletes another is gone as soon as it is read.
         if (!written.GetAllCookies().Any(static cookie => cookie.HttpOnly)
             && !guarded.Any(cookie => text.Split(',').Any(part => part.Split('=')[0].Trim().Equals(cookie.Name, StringComparison.OrdinalIgnoreCase))))
             TrySet(_cookies, page, text);

@@ -12,19 +12,19 @@ interface IPageHost
 
     PagePictures Pictures { get; }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The size of the view in pixels.</summary>
     SKSizeI Size { get; }
 
     void Follow(PageDocument from, DocumentRequest request);
 
-    /// <summary>Back through the pages that were shown before.</summary>
+    /// <summary>Goes back through the pages that were shown before.</summary>
     void Go(int steps);
 
-    /// <summary>A script wants to tell the player something, or to have it confirmed.</summary>
+    /// <summary>Shows the player what a script has to say, or asks for a yes.</summary>
     /// <returns>Whether the player has just agreed.</returns>
     bool Ask(string text, bool isQuestion);
 
-    /// <summary>The browser counts as busy until it is over.</summary>
+    /// <summary>Has the browser count as busy until a request is over.</summary>
     void Await(Task request);
 
     void Report(Exception error);

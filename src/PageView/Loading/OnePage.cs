@@ -5,7 +5,7 @@ using System.Text;
 /// <summary>Stands in for the network where a page is shown to nobody.</summary>
 sealed class OnePage(string html) : HttpMessageHandler
 {
-    /// <summary>Returns when the page is there.</summary>
+    /// <summary>Shows a page, and returns when it is there.</summary>
     public static PageBrowser Show(string html, int width, int height)
     {
         var browser = new PageBrowser(new PageOptions { Network = new OnePage(html) });

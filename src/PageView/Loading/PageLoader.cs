@@ -12,7 +12,7 @@ sealed class PageLoader : IDisposable
 
     static readonly TimeSpan LongestSilence = TimeSpan.FromSeconds(30), LongestLoad = TimeSpan.FromSeconds(60);
 
-    /// <summary>Scripts can't set these.</summary>
+    /// <summary>The headers that scripts can't set.</summary>
     static readonly string[] OwnHeaders = ["Cookie", "Host", "Origin"];
 
     readonly HttpClient _http;
@@ -23,10 +23,10 @@ sealed class PageLoader : IDisposable
 
     public PageTrust Trust { get; }
 
-    /// <summary>What pages keep for each other while the game runs.</summary>
+    /// <summary>The storage in which scripts keep data for other pages. It lasts while the game runs.</summary>
     public IStorageProviderFactory Storage { get; } = StorageProviderFactory.CreateTemporary();
 
-    /// <param name="network">Must not follow redirects or keep cookies itself.</param>
+    /// <param name="network">The way to the network. It must not follow redirects or keep cookies itself.</param>
     /// <param name="folder">The only place from which <c>file:</c> pages are read.</param>
     public PageLoader(HttpMessageHandler? network, string userAgent, string? folder, PageTrust trust)
     {
@@ -49,7 +49,10 @@ sealed class PageLoader : IDisposable
 
     public void Dispose() => _http.Dispose();
 
-    /// <summary>Cookies know no ports, so another server on the same machine would share the game's if there were one jar.</summary>
+    /// <summary>
+    /// Finds the cookies for an address. The game's servers have a jar of their own: cookies know no ports, so another server on the
+    /// same machine would share it.
+    /// </summary>
     public CookieJar CookiesOf(Uri address) => Trust.IsOwn(address) ? _ownCookies : _foreignCookies;
 
     /// <exception cref="PageException">Nothing usable came back.</exception>
@@ -103,7 +106,7 @@ sealed class PageLoader : IDisposable
         }
     }
 
-    /// <summary>A busy server may refuse a connection that it takes a moment later.</summary>
+    /// <summary>Sends a request, and once more if the connection has broken: a busy server may refuse one that it takes a moment later.</summary>
     async Task<HttpResponseMessage> SendAsync(PageRequest request, HttpRequestMessage message, CancellationToken cancel)
     {
         try
@@ -118,8 +121,8 @@ sealed class PageLoader : IDisposable
         }
     }
 
-    /// <summary>A file that belongs to a page; <c>data:</c> addresses hold it themselves.</summary>
-    /// <exception cref="PageException">There is none.</exception>
+    /// <summary>Loads a file that belongs to a page. A <c>data:</c> address holds it itself.</summary>
+    /// <exception cref="PageException">There is no such file.</exception>
     public async Task<byte[]> LoadBytesAsync(string address, string? foreignOrigin, CancellationToken cancel)
     {
         if (address.StartsWith("data:", StringComparison.OrdinalIgnoreCase))
@@ -146,7 +149,7 @@ sealed class PageLoader : IDisposable
         }
     }
 
-    /// <summary>What is left of a request that a foreign page has made.</summary>
+    /// <summary>Refuses a foreign page's request for files and messages, and takes the player's session from any other.</summary>
     PageRequest Restrict(PageRequest request) => request.Address.IsFile || Addresses.IsMessage(request.Address.OriginalString)
         ? throw new PageException($"{request.ForeignOrigin} is not the game's server, and may not open \"{request.Address.Scheme}:\"")
         : request with { Address = Trust.WithoutSession(request.Address) };
@@ -178,7 +181,7 @@ sealed class PageLoader : IDisposable
 
     static Uri? NextAddress(Uri from, HttpResponseMessage reply)
     {
-        // The text itself, for a message must reach the game as it was sent.
+        // The address is taken as text, for a message must reach the game as it was sent.
         string? text = reply.Headers.NonValidated.TryGetValues("Location", out var values) ? values.FirstOrDefault() : null;
         return !string.IsNullOrWhiteSpace(text) && Uri.TryCreate(from, text.Trim(), out var next) ? next : null;
     }

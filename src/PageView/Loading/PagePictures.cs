@@ -22,7 +22,7 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
 
     long Bytes => _known.Values.Sum(static entry => entry.Bytes);
 
-    /// <summary>A new page is on its way: what the last one still waits for is given up, and what failed gets another chance.</summary>
+    /// <summary>Begins a new page: gives up what the last one still waits for, and lets what has failed try again.</summary>
     /// <returns>The number of that page, for <see cref="Trim"/>.</returns>
     public int Restart()
     {
@@ -53,7 +53,7 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
 
     public void Clear() => _known.Clear();
 
-    /// <summary>The pictures as a document names them.</summary>
+    /// <summary>Gives a document the pictures by the addresses that it writes.</summary>
     public IPagePictures For(IDocument document, string? foreignOrigin) => new DocumentPictures(this, new Url(document.BaseUri), foreignOrigin);
 
     public PagePicture Find(string address, string? foreignOrigin) => Now(LoadAsync(address, foreignOrigin));
@@ -95,7 +95,7 @@ sealed class PagePictures(PageLoader loader, TaskQueue queue)
     {
         public Lazy<Task<PagePicture>> Picture { get; } = new(download);
 
-        /// <summary>The number of the last page that has asked for it.</summary>
+        /// <summary>The number of the last page that has asked for the picture.</summary>
         public int LastPage { get; set; }
 
         public SKImage? Image => Picture.IsValueCreated ? Now(Picture.Value).Image : null;

@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 using System.Net;
 
 /// <summary>What a server sent, after all redirects.</summary>
-/// <param name="Message">The address that a redirect wants to give to the game; then there is nothing else.</param>
+/// <param name="Message">The message to the game to which a redirect has led. The reply holds nothing else then.</param>
 sealed record PageReply(Uri Address, HttpStatusCode Status, IReadOnlyDictionary<string, string> Headers, byte[] Content, string? Message = null)
 {
     /// <inheritdoc cref="PageRequest.ForeignOrigin"/>

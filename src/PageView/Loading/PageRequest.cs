@@ -17,9 +17,9 @@ sealed record PageRequest(Uri Address, string? ForeignOrigin)
 
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
-    /// <summary>Replies that are longer are refused.</summary>
+    /// <summary>The most bytes of a reply. Longer ones are refused.</summary>
     public int MostBytes { get; init; } = 4 << 20;
 
-    /// <summary>Told of each piece of the reply, on another thread. Whoever listens also decides when it has taken too long.</summary>
+    /// <summary>Called for each piece of the reply, on another thread. Whoever listens also decides when it has taken too long.</summary>
     public Action? PieceArrived { get; init; }
 }

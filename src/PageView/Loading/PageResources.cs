@@ -11,7 +11,7 @@ using AngleSharp.Media;
 /// </summary>
 sealed class PageResources(IBrowsingContext context, IPageHost host, PageDocument page) : DefaultResourceLoader(context)
 {
-    /// <summary>Pictures that take longer come in after the page.</summary>
+    /// <summary>The time that a page waits for its pictures. Those that take longer come in after it.</summary>
     static readonly TimeSpan PictureTimeout = TimeSpan.FromSeconds(2);
 
     public override IDownload FetchAsync(ResourceRequest request) => request.Source?.LocalName switch
@@ -32,14 +32,14 @@ sealed class PageResources(IBrowsingContext context, IPageHost host, PageDocumen
         return Nothing(request);
     }
 
-    /// <summary>What a server says about a missing file is no script.</summary>
+    /// <summary>Loads a script or style. Error pages are refused: what a server says about a missing file is no script.</summary>
     async Task<IResponse> FileAsync(ResourceRequest request)
     {
         var response = await base.FetchAsync(request).Task.ConfigureAwait(false);
         return response is { StatusCode: >= HttpStatusCode.BadRequest } ? null! : response;
     }
 
-    /// <summary>The document learns only whether the picture is there, for the sake of its scripts.</summary>
+    /// <summary>Loads a picture. The document learns only whether it is there, for the sake of its scripts.</summary>
     async Task<IResponse> PictureAsync(ResourceRequest request)
     {
         var picture = host.Pictures.LoadAsync(request.Target.Href, page.ForeignOrigin);

@@ -2,7 +2,7 @@ namespace Orvo.Pages;
 
 using System.Collections.Concurrent;
 
-/// <summary>What comes back from other threads waits here for the next step of the game.</summary>
+/// <summary>Keeps what comes back from other threads until the next step of the game.</summary>
 sealed class TaskQueue
 {
     readonly ConcurrentQueue<Action> _tasks = new();
@@ -10,7 +10,7 @@ sealed class TaskQueue
 
     public bool IsEmpty => _tasks.IsEmpty;
 
-    /// <summary>Over with the next task that is added.</summary>
+    /// <summary>A task that ends when the next one is added here.</summary>
     public Task Arrival => Volatile.Read(ref _arrival).Task;
 
     public void Add(Action task)
@@ -21,7 +21,7 @@ sealed class TaskQueue
 
     public void Clear() => _tasks.Clear();
 
-    /// <summary>What these tasks add is for the next time: a chain of them can't hold up the game.</summary>
+    /// <summary>Runs the tasks that wait. What they add is for the next time, so that a chain of them can't hold up the game.</summary>
     public void Run(Action<Exception> report)
     {
         for (int count = _tasks.Count; count > 0 && _tasks.TryDequeue(out var task); count--)

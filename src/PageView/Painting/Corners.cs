@@ -5,7 +5,7 @@ static class Corners
 {
     public static SKRoundRect Of(ComputedStyle style, SKRect area) => Of(style, area, default);
 
-    /// <summary>The inner edge of a border: its corners are less round.</summary>
+    /// <summary>Finds the inner edge of a border, whose corners are less round.</summary>
     public static SKRoundRect Inside(ComputedStyle style, SKRect area, Edges edges) => Of(style, area, edges);
 
     static SKRoundRect Of(ComputedStyle style, SKRect area, Edges edges)

@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 /// <summary>Finds characters in the text of a field, and places for the caret.</summary>
 static class FieldText
 {
-    /// <summary>The caret before a character, as a thin area in the window.</summary>
+    /// <summary>Finds the caret before a character, as a thin area in the window.</summary>
     public static SKRect CaretAt(Paragraph text, int index)
     {
         var line = text.Lines.LastOrDefault(line => line.Start <= index) ?? text.Lines.FirstOrDefault();
@@ -12,7 +12,7 @@ static class FieldText
         return SKRect.Create(text.Area.Left + XAt(line, index), text.Area.Top + line.Top, 1, line.Height);
     }
 
-    /// <summary>What a selection covers, line by line.</summary>
+    /// <summary>Finds the areas that a selection covers, line by line.</summary>
     public static IEnumerable<SKRect> AreasOf(Paragraph text, int first, int last)
     {
         if (first == last)
@@ -27,7 +27,7 @@ static class FieldText
         }
     }
 
-    /// <summary>The character whose left edge is nearest to a point of the window.</summary>
+    /// <summary>Finds the character whose left edge is nearest to a point of the window.</summary>
     public static int IndexAt(Paragraph text, SKPoint point)
     {
         if (text.Lines.Count == 0)

@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 /// <summary>What the functions of a <c>filter</c> do to the picture of a box.</summary>
 static class FilterEffects
 {
-    /// <summary>How much red, green and blue add to the brightness.</summary>
+    /// <summary>The parts of red, green and blue in the brightness.</summary>
     static readonly float[] Grey = [0.213f, 0.715f, 0.072f, 0.213f, 0.715f, 0.072f, 0.213f, 0.715f, 0.072f];
 
     static readonly float[] Same = [1, 0, 0, 0, 1, 0, 0, 0, 1];

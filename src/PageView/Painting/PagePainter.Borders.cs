@@ -57,7 +57,7 @@ sealed partial class PagePainter
         return new SKRect(across[part % 3], down[part / 3], across[part % 3 + 1], down[part / 3 + 1]);
     }
 
-    /// <summary>One side, cut off slantwise where it meets its neighbours.</summary>
+    /// <summary>Draws one side, cut off slantwise where it meets its neighbours.</summary>
     void PaintSide(int side, BorderSide border, SKColor color, SKRect area, Edges widths, SKRoundRect shape, SKRoundRect inner)
     {
         var inside = widths.Inside(area);
@@ -145,7 +145,7 @@ sealed partial class PagePainter
         canvas.DrawLine(from, to, paint);
     }
 
-    /// <summary>The shadow side of a border that looks carved; black ones would show none.</summary>
+    /// <summary>Finds the colour of the shadow side of a border that looks carved. Black ones would show none.</summary>
     static SKColor Darker(SKColor color) => Shade(color, -0.33f, new SKColor(0x54, 0x54, 0x54));
 
     static SKColor Lighter(SKColor color) => Shade(color, 0.33f, new SKColor(0xA8, 0xA8, 0xA8));

@@ -100,7 +100,7 @@ sealed partial class PagePainter
         Fill(new SKRoundRect(SKRect.Create(knob - 8, area.MidY - 8, 16, 16), 8), AccentOf(field));
     }
 
-    /// <summary>How far a slider has moved, from 0 to 1.</summary>
+    /// <summary>Finds how far a slider has moved, from 0 to 1.</summary>
     public static float SliderPart(IHtmlInputElement slider)
     {
         float low = Number(slider.Minimum, 0), high = Number(slider.Maximum, 100);

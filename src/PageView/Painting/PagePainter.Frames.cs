@@ -4,7 +4,7 @@ sealed partial class PagePainter
 {
     static readonly Edges NoEdges = default;
 
-    /// <summary>Shadow, background and border.</summary>
+    /// <summary>This file: shadow, background and border.</summary>
     void PaintFrame(Box box)
     {
         if (box is Paragraph || box.Style.IsHidden)
@@ -81,7 +81,7 @@ sealed partial class PagePainter
             PaintOutline(style, area);
     }
 
-    /// <summary>Edges between two pixels would be grey, and leave seams between neighbours.</summary>
+    /// <summary>Moves edges to whole pixels. Between two they would be grey, and leave seams between neighbours.</summary>
     SKRect OnPixels(SKRect area)
     {
         var (left, top) = (fonts.Round(area.Left), fonts.Round(area.Top));

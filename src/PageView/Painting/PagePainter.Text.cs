@@ -72,7 +72,7 @@ sealed partial class PagePainter
             PaintTextLine(line, text, x, baseline);
     }
 
-    /// <summary>The gradient of an element round the text that shows its background only in the letters.</summary>
+    /// <summary>Finds the gradient of text with <c>background-clip: text</c>: that of the element round it, seen only in the letters.</summary>
     static SKShader? BackgroundInLetters(Inline inline, Paragraph paragraph, Line line)
     {
         static Gradient? GradientOf(ComputedStyle style) =>
@@ -122,7 +122,7 @@ sealed partial class PagePainter
         canvas.DrawLine(x + text.X, top + thickness / 2, x + text.X + text.Width, top + thickness / 2, paint);
     }
 
-    /// <summary>The dot or number of a list item, at the left of its first line or at the beginning of its text.</summary>
+    /// <summary>Draws the marker of a list item, at the left of its first line or at the beginning of its text.</summary>
     void PaintMarker(Box box)
     {
         var look = (box.MarkerStyle ?? box.Style).Text;

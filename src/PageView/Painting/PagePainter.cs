@@ -25,7 +25,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         PaintLayer(root, isContext: true, null);
     }
 
-    /// <summary>A box with everything in it; boxes with a place of their own come last.</summary>
+    /// <summary>Draws a box with everything in it. Positioned boxes come last.</summary>
     /// <param name="isContext">Whether the positioned boxes inside belong to it, and not to one round it.</param>
     void PaintLayer(Box box, bool isContext, Clip? current)
     {
@@ -188,7 +188,7 @@ sealed partial class PagePainter(SKCanvas canvas, PageFonts fonts, IPagePictures
         canvas.Restore();
     }
 
-    /// <summary>A torn sheet in place of a picture that can't be had.</summary>
+    /// <summary>Draws a torn sheet in place of a picture that can't be had.</summary>
     void PaintMissing(SKRect area)
     {
         using var paint = new SKPaint { Color = Grey, Style = SKPaintStyle.Stroke };

@@ -16,10 +16,10 @@ sealed class PageClock(ScriptLimit limit) : DefaultTimeSystem(TimeZoneInfo.Local
     double _milliseconds;
     int _lastNumber;
 
-    /// <summary>Never behind the real time, or a script that waits for it would wait for ever.</summary>
+    /// <summary>The time that scripts read. It is never behind the real time, or a script that waits for it would wait for ever.</summary>
     public override DateTimeOffset GetUtcNow() => _began.AddMilliseconds(Math.Max(_milliseconds, _real.Elapsed.TotalMilliseconds));
 
-    /// <returns>The number by which it can be cancelled.</returns>
+    /// <returns>The number by which the timer can be cancelled.</returns>
     public int After(double milliseconds, Action action)
     {
         if (_timers.Count >= MostTimers)
@@ -31,7 +31,7 @@ sealed class PageClock(ScriptLimit limit) : DefaultTimeSystem(TimeZoneInfo.Local
 
     public void Cancel(int number) => _timers.Remove(number);
 
-    /// <summary>Timers that are set meanwhile wait for the next step at least.</summary>
+    /// <summary>Runs the timers that are due. Those that are set meanwhile wait for the next step at least.</summary>
     public void Advance(float seconds, Action<Exception> report)
     {
         _milliseconds += seconds * 1000;

@@ -21,7 +21,7 @@ sealed class PageScripts(JsScriptingService engines, ScriptView view, Func<Engin
         return ((IScriptingService)engines).EvaluateScriptAsync(response, options, cancel);
     }
 
-    /// <summary>A page may have no script but those in its attributes.</summary>
+    /// <summary>Makes the engine ready when an element gets a handler such as <c>onclick</c>: the page may have no other script.</summary>
     public void NotifyChange(IElement host, string name, string? value)
     {
         if (name.StartsWith("on", StringComparison.Ordinal) && host.Owner is { } document && document == document.Context.Active)

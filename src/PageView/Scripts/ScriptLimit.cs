@@ -5,7 +5,7 @@ using Jint;
 using Jint.Runtime;
 
 /// <summary>Stops scripts that run for ever or eat up the memory. After that no other script of the page runs, as it would do the same again.</summary>
-/// <param name="closed">The page has been left.</param>
+/// <param name="closed">Cancelled when the page has been left.</param>
 sealed class ScriptLimit(CancellationToken closed) : Constraint
 {
     public const string Verdict = "A script ran too long, so the scripts of this page were stopped";
@@ -14,13 +14,16 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
     const int MostStatements = 10_000_000, MostRequests = 500, MostMilliseconds = 6000;
     const long MostBytes = 512 << 20;
 
-    /// <summary>Far less than the thread has: the time that an error takes to climb out grows with the square of the depth.</summary>
+    /// <summary>
+    /// The bytes of stack that scripts may use. The thread has far more, but the time that an error takes to climb out grows with the
+    /// square of the depth.
+    /// </summary>
     const long MostStackBytes = 1 << 20;
 
-    /// <summary>So few may take their time: the first ones wait for the compiler.</summary>
+    /// <summary>The number of statements that may take their time: the first ones wait for the compiler.</summary>
     const int FewStatements = 1000;
 
-    /// <summary>What a page may hoard over many steps.</summary>
+    /// <summary>The most memory that a page may hoard over many steps.</summary>
     const long MostKept = 768 << 20;
 
     readonly long _keptBefore = GC.GetTotalMemory(forceFullCollection: false);
@@ -31,7 +34,7 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
 
     public CancellationToken Closed => closed;
 
-    /// <summary>Once a step.</summary>
+    /// <summary>Begins a step, with the limits fresh again.</summary>
     public void Renew()
     {
         _sinceWeighing += _allocated;
@@ -72,7 +75,7 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
     }
 
     /// <summary>
-    /// With an error of the script's own kind: any other is thrown again at each level, which overflows a deep stack.
+    /// Stops the script with an error of its own kind: any other is thrown again at each level, which overflows a deep stack.
     /// A script may catch it, but fails again at its next statement.
     /// </summary>
     public void Stop()
@@ -81,7 +84,7 @@ sealed class ScriptLimit(CancellationToken closed) : Constraint
         throw new JavaScriptException(Verdict);
     }
 
-    /// <summary>The stack grows downwards.</summary>
+    /// <summary>Tells how deep the stack is. It grows downwards.</summary>
     static unsafe long StackPosition()
     {
         byte here = 0;

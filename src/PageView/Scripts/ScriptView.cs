@@ -7,10 +7,10 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action changed)
 {
     static readonly double[] Nothing = new double[10];
 
-    /// <summary>In the window: left, top, width, height.</summary>
+    /// <summary>Answers <c>getBoundingClientRect</c>: left, top, width and height in the window.</summary>
     public double[] Area(JsValue element) => AreaOf(element) is var (_, area) ? [area.Left, area.Top, area.Width, area.Height] : [0, 0, 0, 0];
 
-    /// <summary>The properties from <c>offsetLeft</c> to <c>scrollHeight</c>.</summary>
+    /// <summary>Answers the properties from <c>offsetLeft</c> to <c>scrollHeight</c>.</summary>
     public double[] Sizes(JsValue element)
     {
         var screen = Ready();
@@ -64,10 +64,10 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action changed)
             Ready().Scroll.JumpTo(Ready().Scroll.Position + area.Top);
     }
 
-    /// <summary>Something looks different although the document is the same, such as the value of a field.</summary>
+    /// <summary>Tells that something looks different although the document is the same, such as the value of a field.</summary>
     public void Changed() => changed();
 
-    /// <summary>The way from the root to the element at a point, as numbers of children; null if there is none.</summary>
+    /// <summary>Answers <c>elementFromPoint</c>: the way from the root to the element, as numbers of children. Null if there is none.</summary>
     public int[]? PathAt(double x, double y)
     {
         if (Ready().Root is not { } root || HitTest.ElementAt(root, new SKPoint((float)x, (float)y)) is not { } element)

@@ -14,7 +14,7 @@ sealed class ScriptWindow(Engine engine, PageClock clock, IPageHost host)
 
     public void Cancel(int timer) => clock.Cancel(timer);
 
-    /// <summary>Through the pages that were seen before.</summary>
+    /// <summary>Goes through the pages that were seen before.</summary>
     public void Go(int steps) => host.Go(steps);
 
     public bool Ask(string text, bool isQuestion) => host.Ask(text, isQuestion);

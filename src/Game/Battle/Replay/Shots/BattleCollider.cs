@@ -1,6 +1,9 @@
 namespace Orvo.Battle;
 
-/// <summary>A ball that brings one result to its target when a ball of the other side touches it. Until then it holds the turn, like a shot.</summary>
+/// <summary>
+/// A trigger that is a sphere: it delivers the result of an attack when a sphere of the other side touches it. Until then the turn
+/// waits for it, as for any shot.
+/// </summary>
 public sealed class BattleCollider : Component
 {
     public float radius = 0.25f;
@@ -10,10 +13,10 @@ public sealed class BattleCollider : Component
     BattleCard? _attacker, _target;
     Running.Ticket _ticket;
 
-    /// <summary>The ball carries a result, and nothing has touched it yet.</summary>
+    /// <summary>Whether the sphere carries a result, and nothing has touched it yet.</summary>
     bool enterFlag;
 
-    /// <summary>Gives the ball its result. Without one it is only there to be touched.</summary>
+    /// <summary>Gives the sphere its result. Without one it is only there to be touched.</summary>
     public void SetBattleCard(BattleManager manager, Blow result, BattleCard attacker, BattleCard target)
     {
         bMgr = manager;

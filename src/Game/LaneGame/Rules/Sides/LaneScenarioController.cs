@@ -1,6 +1,9 @@
 namespace Orvo.Quest;
 
-/// <summary>One sequence of a scenario. An entry that can't be put yet is tried again in every step, and the later ones wait behind it.</summary>
+/// <summary>
+/// Plays the enemy's cards from one sequence of its scenario, each at its time. A card that can't be put yet is tried again in every
+/// step, and the later ones wait behind it.
+/// </summary>
 public sealed class LaneScenarioController(QuestGame game, int lane)
 {
     /// <summary>A lane with so many of the enemy's cards gets no more.</summary>
@@ -16,6 +19,8 @@ public sealed class LaneScenarioController(QuestGame game, int lane)
 
     public List<QuestEnemyScenario.ScenarioData> ScenarioDataList { get; } = [];
 
+    /// <param name="delta">The seconds since the last step.</param>
+    /// <param name="isCommitmentGoal">Whether no card is put before a player's card that has fought its way to the goal.</param>
     public void Progress(float delta, bool isCommitmentGoal)
     {
         if (ScenarioDataList.Count == 0)
