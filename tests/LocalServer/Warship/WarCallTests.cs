@@ -232,15 +232,30 @@ public sealed class WarCallTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task TheMinuteWaitsWhileABoardingIsWatched()
+    public async Task TheMinuteWaitsWhileABoardingIsReadAboutAndWatched()
     {
         await SetUp("Third turn");
         Pass(50);
-        await _player.Submit(WarPages.Folder + "abordage_add/start");
+        await _player.Text(WarPages.Folder + "abordage_add/confirm");
+        Pass(20);
+        await _player.Text(WarPages.Folder + "abordage_add/confirm");
+        Pass(200);
+        Assert.Contains("scene=Battle", await _player.PostForPage(WarPages.Folder + "abordage_add/start"));
         Pass(300);
 
         Assert.Equal(10, (double)(await Send("init"))["base_info"]!["turn_resttime"]!);
         Pass(10);
+        Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
+    }
+
+    [Fact]
+    public async Task TheMinuteDoesNotWaitForEver()
+    {
+        await SetUp("Third turn");
+        await _player.Text(WarPages.Folder + "abordage_add/confirm");
+        Pass(3600);
+
+        Assert.DoesNotContain("scene=Battle", await _player.PostForPage(WarPages.Folder + "abordage_add/start"));
         Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
     }
 

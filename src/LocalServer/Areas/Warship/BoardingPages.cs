@@ -11,8 +11,13 @@ static class BoardingPages
         routes.Submit(WarPages.Folder + "abordage_add/start", Start);
     }
 
-    static bool MayBoard(Call call) =>
-        call.Account is { IsInGuild: true, War: { Turn: { HasBegun: true, HasBoarded: false } turn } war } && war.IsRunning() && call.Now < turn.EndsAt;
+    static bool MayBoard(Call call)
+    {
+        if (call.Account is not { IsInGuild: true, War: { Turn: { HasBegun: true, HasBoarded: false } turn } war } || !war.IsRunning())
+            return false;
+        turn.GoOn(call.Now);
+        return call.Now < turn.EndsAt;
+    }
 
     static (int Index, Table.Row Item) Rival(Call call) => call.World.Read("rivals").Rows.Index().First(rival => rival.Item["name"] == Defender);
 
@@ -20,6 +25,7 @@ static class BoardingPages
     {
         if (!MayBoard(call))
             return Reply.GoTo("/" + WarPages.Bridge);
+        call.Account.War.Turn.StoppedAt = call.Now;
         var (number, rival) = Rival(call);
         var points = call.BattlePoints;
         var defenders = new Teams(call.World).OfRival(rival, number);
@@ -31,6 +37,7 @@ static class BoardingPages
             ["ship"] = call.Say(call.Account.War.EnemyGuild.Ship),
             ["picture"] = "/" + WarPictures.Ship(call.Account.War.EnemyGuild.ShipClass),
             ["leader"] = Page.Card(call, defenders.Leader.Card),
+            ["pause"] = string.Format(call.Say("Your turn waits while you read or fight, up to {0} minutes."), WarRules.LongestStop.Minutes),
             ["effect"] = string.Format(call.Say("A win sends a pod: {0} damage past the shield, and one system is down for a turn."), WarRules.PodDamage),
             ["strength"] = Page.Amount(call, strength),
             ["strengthOf"] = call.Say("Deck strength"),

@@ -34,6 +34,9 @@ static class WarRules
 
     public static readonly TimeSpan TurnLength = TimeSpan.FromSeconds(60);
 
+    /// <summary>How long the minute waits for a player who reads about a boarding or fights it.</summary>
+    public static readonly TimeSpan LongestStop = TimeSpan.FromMinutes(5);
+
     /// <summary>What remains of a turn once the player has nothing left to spend.</summary>
     public static readonly TimeSpan ReadyRest = TimeSpan.FromSeconds(15);
 
