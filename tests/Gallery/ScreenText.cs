@@ -62,7 +62,7 @@ static partial class ScreenText
 
     static string Quote(string text) => $"\"{text.Replace("\n", "\\n")}\"";
 
-    /// <summary>As the look calls it. The mixed colours of pictures that fade or glow are left out.</summary>
+    /// <summary>The word that the look has for a colour. The mixed colours of pictures that fade or glow are left out.</summary>
     static string? NameOf(Color color, string usual, string? mixed = null)
     {
         var opaque = color.WithAlpha(1);
@@ -71,7 +71,7 @@ static partial class ScreenText
         return name == usual ? null : name;
     }
 
-    /// <summary>Of those with the same name, all but the first are numbered.</summary>
+    /// <summary>The path of an item. Of several with the same name, all but the first are numbered.</summary>
     static string PathOf(SceneObject item)
     {
         var siblings = item.Parent?.Children ?? [];

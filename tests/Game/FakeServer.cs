@@ -27,7 +27,7 @@ sealed class FakeServer : HttpMessageHandler
     /// <summary>The paths that were asked for, in order.</summary>
     public List<string> Asked => [.. _requests.Select(static request => request.Path)];
 
-    /// <summary>The same, each with its form.</summary>
+    /// <summary>The paths that were asked for, each with its form.</summary>
     public List<string> Requests => [.. _requests.Select(static request => $"{request.Path} {request.Form}".Trim())];
 
     /// <param name="text">Null takes the answer away.</param>

@@ -23,7 +23,7 @@ public sealed class SignedInGame : IDisposable
 
     public Stage Stage => _stage;
 
-    /// <summary>For each test that shares the game: it may run on another thread, and begins without dialogs.</summary>
+    /// <summary>Begins a test that shares the game. It may run on another thread, and begins without dialogs.</summary>
     public void Begin()
     {
         World.Step();

@@ -31,7 +31,8 @@ public sealed partial class PageRecordTests : IDisposable
         if (Environment.GetEnvironmentVariable("RENEWED_RECORD") is "all" or "Pages")
             await File.WriteAllTextAsync(RecordPath, text, TestContext.Current.CancellationToken);
         string record = await File.ReadAllTextAsync(RecordPath, TestContext.Current.CancellationToken);
-        var (before, now) = (record.Split("\n\n"), text.Split("\n\n"));
+        string[] before = record.Split("\n\n");
+        string[] now = text.Split("\n\n");
         Assert.True(
             text == record, "Pages say something else than their record. If that is wanted: ./test record Pages\n"
                 + string.Join('\n', before.Except(now).Select(static page => "--- " + page).Concat(now.Except(before).Select(static page => "+++ " + page))));
@@ -39,7 +40,8 @@ public sealed partial class PageRecordTests : IDisposable
 
     void PlayAnEvening(Account account)
     {
-        var (world, now) = (_server.Server.World, _server.Clock.GetUtcNow());
+        var world = _server.Server.World;
+        var now = _server.Clock.GetUtcNow();
         account.Name = "Ada Lamp";
         world.Deeds.Add(account, "win", 5);
         world.Deeds.Add(account, "map", 1);
@@ -63,7 +65,7 @@ public sealed partial class PageRecordTests : IDisposable
         account.Crystals = 12;
     }
 
-    /// <summary>Also what links lead to, but not the modes themselves. One page stands for all with the same path.</summary>
+    /// <summary>Reads all pages to which buttons and links lead, but not the modes themselves. One page stands for all with the same path.</summary>
     static async Task<List<(string Path, string[] Lines)>> Visit(TestPlayer player)
     {
         var pages = new List<(string, string[])>();

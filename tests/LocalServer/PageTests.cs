@@ -76,7 +76,7 @@ public sealed partial class PageTests : IDisposable
     static string HeadingOf(string page) =>
         Heading().Match(page) is { Success: true } heading ? TextOf(heading.Groups[1].Value) : Scene().Match(page).Groups[1].Value;
 
-    /// <summary>Without pictures and smaller words.</summary>
+    /// <summary>The words in a piece of a page, without pictures and smaller words.</summary>
     static string TextOf(string html) => WebUtility.HtmlDecode(Extras().Replace(html, "")).Trim();
 
     static async Task<(HttpStatusCode Status, string Page)> Follow(TestPlayer player, Way way)

@@ -47,7 +47,8 @@ public sealed class ReplyTests : IDisposable
         var reply = call.StartsWith("GET", StringComparison.Ordinal) ? await player.Get(path) : await player.Post(path);
         Assert.All(fields.Split(' '), field =>
         {
-            var (name, kind) = (field[..^2], field[^1]);
+            string name = field[..^2];
+            char kind = field[^1];
             var found = Find(reply, name.Split('.')).ToArray();
             Assert.NotEmpty(found);
             Assert.All(found, value => Assert.Equal(kind, value?.GetValueKind() switch

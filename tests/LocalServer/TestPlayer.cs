@@ -41,7 +41,8 @@ sealed class TestPlayer(TestServer server)
         var player = new TestPlayer(server);
         var reply = await AskForAccount(player);
         Assert.Equal(200, (int)reply["code"]!);
-        (player.Id, player.Token) = (reply["login_id"]!.ToString(), reply["token"]!.ToString());
+        player.Id = reply["login_id"]!.ToString();
+        player.Token = reply["token"]!.ToString();
         Assert.Equal(200, (int)(await player.SignIn())["code"]!);
         return player;
     }

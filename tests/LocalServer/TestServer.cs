@@ -26,7 +26,7 @@ sealed class TestServer : IDisposable
 
     public LocalGameServer Server => _server;
 
-    /// <summary>As after a crash: nothing is said goodbye to, the files are all that is left.</summary>
+    /// <summary>Starts the server anew as after a crash: the files are all that is left.</summary>
     public void Restart(Action? whileDown = null)
     {
         _server.Dispose();

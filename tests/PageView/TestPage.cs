@@ -9,10 +9,13 @@ sealed class TestPage : IDisposable
 {
     const string Host = "http://game.test";
 
-    /// <summary>Only so that no test hangs for ever. On a very busy machine it can take a minute to stop an endless recursion.</summary>
+    /// <summary>
+    /// The time after which a test gives up, so that none hangs for ever. On a very busy machine it can take a minute to stop an endless
+    /// recursion.
+    /// </summary>
     static readonly TimeSpan Timeout = TimeSpan.FromMinutes(5);
 
-    /// <summary>As the game does: on a busy machine the compiler alone would use up the time that the first page is allowed.</summary>
+    /// <summary>Warms the page view up as the game does: on a busy machine the compiler alone would use up the time that the first page is allowed.</summary>
     static TestPage() => PageBrowser.WarmUp().Wait();
 
     public TestPage(TestSite site, int width = 320, int height = 480)
@@ -49,7 +52,7 @@ sealed class TestPage : IDisposable
         Wait();
     }
 
-    /// <summary>Until nothing is on its way any more.</summary>
+    /// <summary>Waits until nothing is on its way any more.</summary>
     public void Wait()
     {
         Steps(3);

@@ -2,7 +2,7 @@ namespace Orvo.Pages.Tests;
 
 using System.Net;
 
-/// <summary>Only the game's own pages have its rights. The foreign ones here differ by nothing but the port, which cookies ignore.</summary>
+/// <summary>The game's own pages have its rights, and no others. The foreign ones here differ by nothing but the port, which cookies ignore.</summary>
 public class TrustTests
 {
     const string Foreign = "http://game.test:81", Message = "vazidav://trans.success/?new_token=x", Act = "http://game.test/act";

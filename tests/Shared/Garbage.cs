@@ -1,6 +1,6 @@
 namespace Orvo.Tests;
 
-/// <summary>For the promise that quiet frames allocate nothing.</summary>
+/// <summary>Measures the promise that quiet frames allocate nothing.</summary>
 static class Garbage
 {
     /// <summary>The bytes that this thread allocates meanwhile.</summary>

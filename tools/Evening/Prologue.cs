@@ -1,6 +1,6 @@
 namespace Orvo.Evening;
 
-/// <summary>From the first start to the home screen, and the two places that it points at.</summary>
+/// <summary>Plays from the first start to the home screen, and to the two places that it points at.</summary>
 static class Prologue
 {
     const int MostTaps = 600;

@@ -7,7 +7,7 @@ static class Ways
 
     extension(DrivenGame game)
     {
-        /// <summary>By the header. Whatever home wants to tell first is put away.</summary>
+        /// <summary>Goes home by the header. Whatever home wants to tell first is put away.</summary>
         public void GoHome()
         {
             game.Click("Header/Home");

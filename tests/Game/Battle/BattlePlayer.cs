@@ -32,7 +32,7 @@ sealed class BattlePlayer : IDisposable
 
     public static SampleBattles Samples { get; } = new(new ServerOptions { DataFolder = Path.GetTempPath(), AssetsFolder = ProgramFolders.Assets, Seed = 1 });
 
-    /// <summary>Until this holds, or the battle hangs.</summary>
+    /// <summary>Plays on until a condition holds, or the battle hangs.</summary>
     public void Until(Func<bool> isSo, [CallerArgumentExpression(nameof(isSo))] string? condition = null) => World.RunUntil(isSo, MostSeconds, condition);
 
     public void PlayToEnd() => Until(() => Battle.IsOver);

@@ -2,7 +2,7 @@ namespace Orvo.Battle.Tests;
 
 public sealed class CutinTests
 {
-    /// <summary>At normal speed a slide takes 25 frames, at the fastest 10; a flash 10.</summary>
+    /// <summary>A slide takes 25 frames at normal speed, and 10 at the fastest; a flash takes 10.</summary>
     [Theory]
     [InlineData("fight", 0, 39, 39 + 25 + 10 + 122)]
     [InlineData("fight", -3, 39, 39 + 10 + 10 + 122)]
@@ -50,7 +50,7 @@ public sealed class CutinTests
         Assert.Equal((0, 1), (player.Battle.GetCard(cutin.OwnUnits[0])!.Side, player.Battle.GetCard(cutin.EnemyUnits[0])!.Side));
     }
 
-    /// <summary>Until the step in which the cut-in has begun.</summary>
+    /// <summary>Plays a battle until the step in which its cut-in has begun.</summary>
     static BattlePlayer Begin(string battle, int speed)
     {
         var player = new BattlePlayer(BattlePlayer.Samples.Show(battle), speed);

@@ -34,7 +34,7 @@ public sealed class WeaponTests
         Assert.Equal(holds, duel.Holds, 2.5f / StepsASecond);
     }
 
-    /// <summary>From afar, so that shots need their time.</summary>
+    /// <summary>Everybody strikes from afar, so that shots need their time.</summary>
     [Fact]
     public void EveryWeaponHitsAndLetsTheBattleGoOn()
     {
@@ -58,7 +58,7 @@ public sealed class WeaponTests
         Assert.Equal(3, duel.Touched);
     }
 
-    /// <summary>From back row to back row, at both ends of the slider that sets the speed.</summary>
+    /// <summary>The strikes go from back row to back row, at both ends of the slider that sets the speed.</summary>
     [Theory]
     [InlineData(-3)]
     [InlineData(0)]
@@ -98,7 +98,7 @@ public sealed class WeaponTests
         Assert.InRange(nearest, -1, 0.01f);
     }
 
-    /// <summary>It takes a third of its time to the first target.</summary>
+    /// <summary>The salvo takes a third of its time to the first target.</summary>
     [Theory]
     [InlineData(AREA_PENETRATE, true)]
     [InlineData(AREA_WIDE, false)]
@@ -132,7 +132,7 @@ public sealed class WeaponTests
         });
     }
 
-    /// <summary>It is the server's wish, and no weapon is missing.</summary>
+    /// <summary>A shot without a flash is the server's wish, so no weapon is reported as missing.</summary>
     [Theory]
     [InlineData("Explosion")]
     [InlineData("")]

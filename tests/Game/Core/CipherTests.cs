@@ -8,7 +8,7 @@ public sealed class CipherTests : IDisposable
 
     readonly TestGame _game = new();
 
-    /// <summary>From RFC 2268; one block.</summary>
+    /// <summary>The examples of RFC 2268, each of one block.</summary>
     [Theory]
     [InlineData("ffffffffffffffff", "ffffffffffffffff", "278b27e42e2f0d49")]
     [InlineData("3000000000000000", "1000000000000001", "30649edf9be7d2c2")]

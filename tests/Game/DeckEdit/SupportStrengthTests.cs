@@ -39,7 +39,8 @@ public sealed class SupportStrengthTests
     [InlineData("is_support_card=1", new[] { 1, 1, 2 }, new[] { true, false, true })]
     public void OnlySomeLevelsAreCelebrated(string flag, int[] levels, bool[] expected)
     {
-        var (ability, manager) = (Abilities($"{Ability} {flag}")[0], new DeckEditAbilityManager());
+        var ability = Abilities($"{Ability} {flag}")[0];
+        var manager = new DeckEditAbilityManager();
         Assert.Equal(expected, levels.Select(level =>
         {
             manager.UpdateList([ability with { Lv = level }]);

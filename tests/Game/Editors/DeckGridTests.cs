@@ -70,7 +70,8 @@ public sealed class DeckGridTests
     [InlineData("deck1_card=a&reload_flag=1&deck2_card=b", "deck1_card=a&", 0)]
     public void WhatCannotBePlacedIsLeftOutAndReported(string record, string expected, int reports)
     {
-        var (grid, reported) = (_cards.Grid("b18"), new List<string>());
+        var grid = _cards.Grid("b18");
+        var reported = new List<string>();
         bool isLoaded = DeckForm.TryRead(grid, PendingSave.Read(record).Pairs.GetValueOrDefault, _cards.All, reported.Add);
         Assert.Equal(expected != "", isLoaded);
         Assert.Equal((expected + "reload_flag=1", reports), (PendingSave.Write(grid), reported.Count));

@@ -296,7 +296,7 @@ public sealed class OperationPlayTests : IDisposable
         AwaitTurn();
     }
 
-    /// <summary>Also until the last ring is lit and the camera rests.</summary>
+    /// <summary>Waits for the player's turn, and until the last ring is lit and the camera rests.</summary>
     void AwaitTurn()
     {
         _game.RunUntil(static () => Player.IsTurnOpen && Player.TurnMoveCount == 0);

@@ -173,7 +173,7 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
         _ => 1,
     };
 
-    /// <summary>Of lists the first item stands for all.</summary>
+    /// <summary>All members of a reply, however deep. The first item of a list stands for all.</summary>
     static IEnumerable<(JsonObject Owner, string Key)> MembersOf(JsonNode? node) => node switch
     {
         JsonObject owner => owner.SelectMany(member => MembersOf(member.Value).Prepend((owner, member.Key))),

@@ -102,7 +102,7 @@ public sealed class ChatWindowTests : IDisposable
         }
     }
 
-    /// <summary>Also in a window that has become narrower but not higher.</summary>
+    /// <summary>Pages end above the chat even in a window that has become narrower but not higher.</summary>
     [Fact]
     public void PagesEndAboveIt()
     {

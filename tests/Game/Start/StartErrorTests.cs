@@ -4,7 +4,7 @@ using Orvo.Host;
 
 public class StartErrorTests
 {
-    /// <summary>It is met first where a type needs it, and .NET then names only the type.</summary>
+    /// <summary>A missing folder is met first where a type needs it, and .NET then names only the type.</summary>
     [Fact]
     public void WhatIsMissingIsNamed()
     {

@@ -6,7 +6,7 @@ using Orvo.Host;
 using Orvo.Server;
 using Orvo.Settings;
 
-/// <summary>From an empty folder to the first page, on the real server.</summary>
+/// <summary>The road from an empty folder to the first page, on the real server.</summary>
 public sealed class StartRoadTests : IDisposable
 {
     readonly TempFolder _folder = new();

@@ -65,7 +65,8 @@ public sealed class BattleTests
     {
         var random = new Random(2 * seed + team);
         var choice = Cards.All.Where(card => !card.IsSupport).OrderBy(_ => random.Next()).ToArray();
-        var (deck, cost) = (new List<Card>(), 0);
+        var deck = new List<Card>();
+        int cost = 0;
         foreach (var card in choice.Where(card => card.Kind != CardKind.Stack))
         {
             if (cost + card.Cost > 110 || Arrangement.Places([.. deck, card]).Count <= deck.Count)

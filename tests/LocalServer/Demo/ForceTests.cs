@@ -17,7 +17,8 @@ public sealed class ForceTests : IDisposable
     [Fact]
     public async Task AForcedReplyServesOnlyThePlayerWhoSetIt()
     {
-        var (player, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
+        var player = await TestPlayer.SignUp(_server);
+        var other = await TestPlayer.SignUp(_server);
         await player.Fetch("demo/set?path=api/login/authorize&code=400");
         await player.Fetch("demo/set?path=card/top&empty=1&times=2");
 
@@ -32,7 +33,8 @@ public sealed class ForceTests : IDisposable
     [Fact]
     public async Task OnePlayersSwitchesLeaveAnothersHomeAlone()
     {
-        var (player, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
+        var player = await TestPlayer.SignUp(_server);
+        var other = await TestPlayer.SignUp(_server);
         await player.Fetch("demo/switch?tutorial=battle&popup=event");
 
         Assert.Equal(("battle", true), Shown(await player.Home()));

@@ -88,7 +88,8 @@ public sealed class FormationCallsTests : IDisposable
     public void TheFirstBossIsASureWinForANewPlayer(string id)
     {
         using var world = new GameWorld(new ServerOptions { DataFolder = _server.DataFolder, AssetsFolder = TestServer.Assets });
-        var (account, teams) = (NewPlayer.Create(id, default, world.Read("collection")), new Teams(world));
+        var account = NewPlayer.Create(id, default, world.Read("collection"));
+        var teams = new Teams(world);
         int wins = Enumerable.Range(0, 200).Count(seed =>
             new BattleSimulator(teams.Exploring(account), teams.OfBoss(world.Read("bosses").Rows[0], 0), new Random(seed)).Run().Winner == 0);
         Assert.Equal(200, wins);

@@ -168,7 +168,8 @@ public sealed class OperationTests : IAsyncLifetime
     [InlineData(9, 0, 25)]
     public void ANewPlayerWinsLessTheDeeperTheyGo(int sector, int least, int most)
     {
-        var (world, account) = (_server.Server.World, _player.Stored);
+        var world = _server.Server.World;
+        var account = _player.Stored;
         int wins = Enumerable.Range(0, 100).Count(seed =>
         {
             var enemy = Foe.Create(Foe.FirstNumber + seed % 3, default, sector).Team(world, sector, "");

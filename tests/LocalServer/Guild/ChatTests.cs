@@ -25,7 +25,8 @@ public sealed class ChatTests : IDisposable
     [Fact]
     public async Task AMessageIsTheNewestForAllAndMarkedForWhoWroteIt()
     {
-        var (ann, ben) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
+        var ann = await TestPlayer.SignUp(_server);
+        var ben = await TestPlayer.SignUp(_server);
         await ann.Post("api/guild/chat/write_do", ("message", "Lamps on"), ("chat_type", "0"), ("state", "0"));
         Assert.Equal(("Lamps on", true), await Newest(ann));
         Assert.Equal(("Lamps on", false), await Newest(ben));

@@ -74,7 +74,8 @@ public sealed class LaneGameTests : IDisposable
     public async Task AReportPaysOnce(string fields, int credits, int crystals, int experience)
     {
         var player = await TestPlayer.SignUp(_server);
-        var (setup, before) = (await Start(player), player.Stored);
+        var setup = await Start(player);
+        var before = player.Stored;
         string page = await Report(player, setup, fields);
         Assert.Equal(page, await Report(player, setup, fields));
         Assert.Equal(page, await Report(player, setup, "bs=1 cb=2"));
@@ -105,7 +106,8 @@ public sealed class LaneGameTests : IDisposable
     public async Task AnImpossibleReportClosesTheGameUnpaid(string fields)
     {
         var player = await TestPlayer.SignUp(_server);
-        var (setup, credits) = (await Start(player), player.Stored.Credits);
+        var setup = await Start(player);
+        long credits = player.Stored.Credits;
         Assert.Contains("Result refused", await Report(player, setup, fields));
         Assert.Contains("Result refused", await Report(player, setup));
         Assert.Equal((null, credits), (player.Stored.LaneGame.Open, player.Stored.Credits));
@@ -115,7 +117,8 @@ public sealed class LaneGameTests : IDisposable
     public async Task WithoutAnOpenGameThereIsAFreeOneThatPaysNothing()
     {
         var player = await TestPlayer.SignUp(_server);
-        var (energy, credits) = (Energy(player), player.Stored.Credits);
+        int energy = Energy(player);
+        long credits = player.Stored.Credits;
         Assert.Contains("Victory", await Report(player, await player.Get(LoadDeck), "cb=5"));
         Assert.Equal((energy, credits), (Energy(player), player.Stored.Credits));
         Assert.Empty(player.Stored.Goals);
@@ -143,7 +146,8 @@ public sealed class LaneGameTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         var setup = await Start(player);
-        (string own, string enemy) = ((string)setup["Player"]!["CardsArray"]![0]!["CardSerial"]!, (string)setup["Enemy"]!["CardsArray"]![0]!["CardSerial"]!);
+        string own = (string)setup["Player"]!["CardsArray"]![0]!["CardSerial"]!;
+        string enemy = (string)setup["Enemy"]!["CardsArray"]![0]!["CardSerial"]!;
         string records = string.Concat(new[] { (own, 2), (own, 2), (own, 3), (enemy, 0) }.Select(crossing => $$"""{"i":"cx","s":"{{crossing.Item1}}","r":"{{crossing.Item2}}"}"""));
         await player.Post("api/quest/line/log", ("l", $$"""{"h":"{{HashOf(setup)}}"}{"i":"le","l":"700.0"}{{records}}"""));
 

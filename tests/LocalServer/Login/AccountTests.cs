@@ -53,7 +53,8 @@ public sealed class AccountTests : IDisposable
     [Fact]
     public async Task TheSessionDecidesWhoseDataIsReadNotTheId()
     {
-        var (one, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
+        var one = await TestPlayer.SignUp(_server);
+        var other = await TestPlayer.SignUp(_server);
         await one.Get("setting/update?enable=0&start_time=3&end_time=4&is_dst=0");
 
         other.TakeOver(one.Id, other.Token);

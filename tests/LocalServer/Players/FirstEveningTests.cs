@@ -41,7 +41,8 @@ public sealed class FirstEveningTests(ITestOutputHelper output) : IDisposable
     async Task Fight(TestPlayer player, bool isBoss)
     {
         await player.Submit("gift/spare");
-        var (account, teams) = (player.Stored, new Teams(World));
+        var account = player.Stored;
+        var teams = new Teams(World);
         int own = (isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck)).Strength;
         var opponents = World.Read(isBoss ? "bosses" : "rivals").Rows.Select((row, number) => isBoss ? teams.OfBoss(row, number) : teams.OfRival(row, number));
         int chosen = opponents.ToList().FindLastIndex(opponent => Strength.Odds(own, opponent.Strength) != "hard");

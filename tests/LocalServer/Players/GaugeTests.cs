@@ -11,7 +11,8 @@ public sealed class GaugeTests
     [InlineData(10, 10, 25, 10)]
     public void SpendingAPointKeepsTheRechargeThatHasBegun(int points, int spentAt, int readAt, int expected)
     {
-        var (start, each) = (DateTimeOffset.UnixEpoch, TimeSpan.FromMinutes(15));
+        var start = DateTimeOffset.UnixEpoch;
+        var each = TimeSpan.FromMinutes(15);
         var gauge = new Gauge(points, start).Changed(-1, start.AddMinutes(spentAt), 10, each);
         Assert.Equal(expected, gauge.Now(start.AddMinutes(readAt), 10, each));
     }

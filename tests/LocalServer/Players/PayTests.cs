@@ -7,7 +7,7 @@ using System.Text.RegularExpressions;
 /// <summary>What a page says that the player got is what home shows more.</summary>
 public sealed partial class PayTests : IDisposable
 {
-    /// <summary>As pages call them, in the order of <see cref="AtHome"/>.</summary>
+    /// <summary>The words that pages have for what is paid, in the order of <see cref="AtHome"/>.</summary>
     static readonly string[] Kinds = ["credits", "crystals", "EXP", "Ally points"];
 
     readonly TestServer _server = new();
@@ -131,7 +131,7 @@ public sealed partial class PayTests : IDisposable
         return await walker.Leave("map_goal");
     }
 
-    /// <summary>Only the second sector has a check point.</summary>
+    /// <summary>Plays an operation, and comes home from the second sector, the first that has a check point.</summary>
     static async Task<string> ComeHome(TestPlayer player)
     {
         await player.Submit("operations/enter");

@@ -24,8 +24,10 @@ public sealed partial class SameNumberTests : IDisposable
             account.Battle = new Gauge(4, _server.Clock.GetUtcNow());
             account.Card(account.LeaderSerial).Level = 9;
         });
-        var (home, leader) = (await player.Home(), player.Stored.LeaderSerial);
-        var (status, card) = (home["player"]!, home["leader_card"]!);
+        var home = await player.Home();
+        long leader = player.Stored.LeaderSerial;
+        var status = home["player"]!;
+        var card = home["leader_card"]!;
 
         await player.Submit(WarPages.Folder + "begin");
         await player.Post(WarCalls.Api + "init"); // only announces the war

@@ -152,7 +152,10 @@ public sealed class QuestExitTests : IDisposable
             var run = account.QuestMap.Runs["karrow"];
             run.Cell = new MapCell(8, 7);
             foreach (var (place, container) in run.Things.Where(thing => thing.Kind == QuestKind.Container).Index())
-                (container.Number, container.IsGone) = (place + 2, true);
+            {
+                container.Number = place + 2;
+                container.IsGone = true;
+            }
         });
         await walker.Open("map/enter?map=karrow");
         var before = walker.Player.Stored;
@@ -181,7 +184,8 @@ public sealed class QuestExitTests : IDisposable
     public async Task ANewPlayerAlwaysBeatsTheEnemiesAndUsuallyTheBosses()
     {
         const int battles = 100;
-        var (account, world) = ((await TestPlayer.SignUp(_server)).Stored, _server.Server.World);
+        var account = (await TestPlayer.SignUp(_server)).Stored;
+        var world = _server.Server.World;
         foreach (var site in QuestSite.Real[..2])
             Assert.All(Enumerable.Range(0, 3), place => Assert.Equal(battles, Wins(QuestRival.Enemy(world, site, place, round: 0, "en"))));
         Assert.All(QuestSite.Real[..2], site => Assert.InRange(Wins(QuestRival.Boss(world, site.Bosses[0])), battles * 0.8, battles * 0.97));

@@ -44,7 +44,8 @@ public sealed class PurchaseTests : IDisposable
     [Fact]
     public async Task ForgedAndAlteredRecordsPayNothing()
     {
-        var (player, other) = (await TestPlayer.SignUp(_server), await TestPlayer.SignUp(_server));
+        var player = await TestPlayer.SignUp(_server);
+        var other = await TestPlayer.SignUp(_server);
         string nonce = await Begin(player, "crystal_pack_a");
         string honest = ReceiptOf("crystal_pack_a", nonce);
 
@@ -68,7 +69,8 @@ public sealed class PurchaseTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         player.Edit(account => account.Currency = "JPY");
         await player.Post("api/shop/set_age", ("type", "10"));
-        var (box, pocket) = (await Begin(player, "crystal_pack_b"), await Begin(player, "crystal_pack_a"));
+        var box = await Begin(player, "crystal_pack_b");
+        var pocket = await Begin(player, "crystal_pack_a");
 
         Assert.Equal(200, await Accept(player, "2", "600", ReceiptOf("crystal_pack_b", box)));
         Assert.Equal("", await Begin(player, "crystal_pack_a"));
