@@ -107,14 +107,19 @@ public sealed class OperationPlayTests : IDisposable
         Assert.True(Mode.MapUiManager.IsLocked, "The encounter has not opened.");
     }
 
-    [Fact]
-    public void AClickOnTheOwnFaceStays()
+    /// <summary>The own face covers the middle of the next cell.</summary>
+    [Theory]
+    [InlineData(0, -1)]
+    [InlineData(0, 0)]
+    public void AClickOnTheOwnFaceMeansTheCellBehindIt(int x, int y)
     {
-        Open(BesideEnemy + "&pc_move_range=6");
-        var cell = Player.point;
-        Click(Player.obj.Position + Player.obj.Up * 25);
-        _game.World.Run(90);
-        Assert.Equal((cell, 6), (Player.point, Player.StepsLeft));
+        Open("sector=1");
+        Walk("D");
+        _game.World.Run(30);
+        var target = Player.point + new Point(x, y);
+        Click(Map.FloorOf(target));
+        _game.World.Run(60);
+        Assert.Equal((target, 2 + y), (Player.point, Player.StepsLeft));
     }
 
     [Fact]

@@ -170,19 +170,16 @@ abstract class MapPlayer : MapCard
     }
 
     /// <summary>
-    /// Finds the cell that a click means. Cards stand upright and cover the cells behind them: a click on a face means its card,
-    /// and one on the player's own face means to stay. Faces of cards that can't be reached leave the click to the cell behind
-    /// them.
+    /// Finds the cell that a click means. Cards stand upright and cover the cells behind them: a click on a face means its card.
+    /// Through the player's own face, and those of cards that can't be reached, it means the cell behind.
     /// </summary>
     MapPiece? PieceUnder(Pointer pointer)
     {
         var card = CardUnder(pointer.Pixel);
-        if (card == this)
-            return null;
-        var piece = card?.Piece;
+        var piece = card == this ? null : card?.Piece;
         if (piece == null && mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell)
             piece = mapManager.Map.GetMapPiece(cell);
-        return piece != null && CanTouch(piece) ? piece : null;
+        return piece != null && piece != Piece && CanTouch(piece) ? piece : null;
     }
 
     MapCard? CardUnder(Vector2 pixel)
