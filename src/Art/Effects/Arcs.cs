@@ -12,8 +12,7 @@ sealed class Arcs(SKColor colour) : Effect(colour)
         for (int i = 0; i < 7; i++)
         {
             float from = random.Between(0, 360);
-            float to = 0f;
-            to = from + random.Between(90, 230);
+            float to = from + random.Between(90, 230);
             var points = Enumerable.Range(0, 12).Select(j =>
             {
                 float part = j / 11f;

@@ -45,7 +45,7 @@ public sealed partial class BattleCard : Component
     /// <summary>Set when a reinforcement arrives.</summary>
     public ENTRY_DISP_MODE entry_dispmode = ENTRY_DISP_MODE.NONE;
 
-    /// <summary>Cells across and in depth.</summary>
+    /// <summary>The cells that the card covers, across and in depth.</summary>
     public Vector2 size = Vector2.One;
 
     public int maxHp, initHp;
@@ -90,7 +90,7 @@ public sealed partial class BattleCard : Component
     /// <summary>The weapon's object for effects has been prepared.</summary>
     public bool isPlayEffect;
 
-    /// <summary>One for each blade.</summary>
+    /// <summary>The traces of the weapon, one for each blade.</summary>
     public Trail[] weapon_trail_obj = [];
 
     /// <summary>The trails' objects and, for energy blades, their pictures, in the same order.</summary>
@@ -128,10 +128,10 @@ public sealed partial class BattleCard : Component
     /// <summary>A movement of the root that a push must end, kept here by whoever starts it.</summary>
     public Routine? cardRootCoroutine;
 
-    /// <summary>All shots that it has fired, oldest first. Those that are over no longer exist.</summary>
+    /// <summary>All shots that the card has fired, oldest first. Those that are over no longer exist.</summary>
     public readonly List<BattleCollisionBullet> bulletList = [];
 
-    /// <summary>How a lasting effect stands. It goes with the second status update after it was last applied.</summary>
+    /// <summary>The states of a lasting effect, which goes with the second status update after it was last applied.</summary>
     public enum ContinuousEffectParams
     {
         None = 0,
@@ -144,10 +144,10 @@ public sealed partial class BattleCard : Component
     {
         public Animator anim = null!;
 
-        /// <summary>Which mark it shows; empty at first.</summary>
+        /// <summary>The name of the mark that is shown; empty at first.</summary>
         public string name = "";
 
-        /// <summary>Status updates since it was applied; -1 is never.</summary>
+        /// <summary>The status updates since the mark was applied; -1 is never.</summary>
         public int count = -1;
     }
 }

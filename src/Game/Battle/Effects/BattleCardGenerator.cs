@@ -62,7 +62,7 @@ public sealed partial class BattleCardGenerator : Component
         yield break;
     }
 
-    /// <summary>Where the script puts a unit; side 0 is the viewer's.</summary>
+    /// <summary>Finds the cell in which the script puts a unit; side 0 is the viewer's.</summary>
     public BattleCell CellOf(int unit)
     {
         for (int side = 0; side < 2; side++)
@@ -122,7 +122,7 @@ public sealed partial class BattleCardGenerator : Component
 
     IEnumerator<Wait> LoadingEntry(BattleCard card, BattleAssetBundleLoader loader) => Loading(card, loader, () => PutAside(card));
 
-    /// <summary>When all cards stand, the battle may begin.</summary>
+    /// <summary>Lets the battle begin, once all cards stand.</summary>
     void LoadCompleteNoAtlas()
     {
         if (LoadCount > 0)

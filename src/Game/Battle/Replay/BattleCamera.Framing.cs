@@ -8,7 +8,7 @@ public partial class BattleCamera
     /// <summary>Degrees that the camera sees when all rows are full.</summary>
     const float FIELD_OF_VIEW_DEFAULT = 60;
 
-    /// <summary>Degrees that it would see less on an empty field.</summary>
+    /// <summary>Degrees that the camera would see less on an empty field.</summary>
     const float FILED_OF_VIEW_FACTOR = 15;
 
     /// <summary>The share of the way that the aim glides in a step.</summary>
@@ -17,7 +17,7 @@ public partial class BattleCamera
     /// <summary>The share of the change by which the view widens or narrows in a step.</summary>
     const float ViewSpeed = 0.15f;
 
-    /// <summary>The columns are not quite symmetrical.</summary>
+    /// <summary>What is added to the middle between the outermost columns, since these are not quite symmetrical.</summary>
     const float MiddleOffset = -0.03f;
 
     /// <summary>Room round the middle of a card that must be seen: half the card and some air, across and upwards.</summary>
@@ -75,7 +75,7 @@ public partial class BattleCamera
             if (card == null)
                 continue;
 
-            // As the camera stands by itself: it must not work against a player who comes closer.
+            // The distance is that of a camera that nobody moves: it must not work against a player who comes closer.
             float ahead = card.obj.Position.Z - TargetObj.Position.Z, distance = DISTANCE_DEFAULT * _factor + ahead * cosine;
             var reach = Margin + (card.size - Vector2.One) / 2 * VEHICLE_MOVE_X;
             float across = card.obj.Position.X, room = distance * slope * aspect - reach.X;

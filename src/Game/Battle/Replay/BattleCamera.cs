@@ -27,10 +27,10 @@ public sealed partial class BattleCamera : Component
     /// <summary>The height at which that flight ends.</summary>
     const float OpeningHeight = 4;
 
-    /// <summary>Seconds of the flight.</summary>
+    /// <summary>Seconds that the camera's opening flight takes.</summary>
     const float OpeningTime = 3.5f;
 
-    /// <summary>Seconds in which the camera lowers its gaze meanwhile.</summary>
+    /// <summary>Seconds of the opening flight in which the camera lowers its gaze.</summary>
     const float OpeningTurnTime = 2;
 
     /// <summary>Distance from what the camera looks at, before the player changes it.</summary>

@@ -35,17 +35,17 @@ public sealed class BattleNetworkManager : Component
 
     public bool isLoadComplete() => supportCardCountRestNow.IsCompleted;
 
-    /// <param name="url">As the script's list of pictures gives it.</param>
+    /// <param name="url">The address, as the script's list of pictures gives it.</param>
     public Picture? GetTexture(string url) => Find(url, "Texture Missing").Texture;
 
-    /// <param name="url">As the script's list of pictures gives it.</param>
+    /// <param name="url">The address, as the script's list of pictures gives it.</param>
     public AnimationCardData? GetAnimation(string url) => Find(url, "AnimationData Missing").AnimationData;
 
-    /// <summary>One that is given beforehand is not fetched.</summary>
+    /// <summary>Gives the battle a picture. One that is given beforehand is not fetched.</summary>
     public void SetTexture(string url, Picture picture) => TextureDic[url] = new(TextureContainer.Status.Success, picture);
 
-    /// <summary>A picture that somebody has asked for already is neither fetched again nor waited for.</summary>
-    /// <param name="key">In the script's list of pictures.</param>
+    /// <summary>Fetches a picture. One that somebody has asked for already is neither fetched again nor waited for.</summary>
+    /// <param name="key">The picture's key in the script's list of pictures.</param>
     public IEnumerator<Wait> LoadImage(string key, LoadImageMethod? method = null)
     {
         using var _ = supportCardCountRestNow.Enter();

@@ -11,7 +11,7 @@ public static class CardPlace
     /// <summary>The depth in the world at which the gap of the plain grid begins. It is one step wide.</summary>
     const float PlainGapStart = 1.4f;
 
-    /// <summary>Where a great creature stands on the plain grid, whatever its cell is: it fills the whole side.</summary>
+    /// <summary>The place of a great creature on the plain grid, whatever its cell is: it fills the whole side.</summary>
     static readonly Vector3 Giant = new(0, 0.3f, -4.15f);
 
     /// <summary>The depth of each side's front row on the stage. It leaves a gap between the sides when they have met.</summary>
@@ -31,7 +31,7 @@ public static class CardPlace
         return OnStage(cell.Side, place + (cell.Side == 0 ? middle : -middle) + lift);
     }
 
-    /// <summary>Where a reinforcement appears, before it slides into its place.</summary>
+    /// <summary>Finds the place where a reinforcement appears, before it slides into its own.</summary>
     /// <param name="side">The side whose rows count. The script's owner has the first, whoever watches.</param>
     public static Vector3 BeforeEntry(BattleCard card, BattleCell cell, int side)
     {

@@ -59,7 +59,7 @@ sealed record BladeModel(string File, string Name, string Animated, string Blow,
         _ => Single,
     };
 
-    /// <summary>One for each of its blades.</summary>
+    /// <summary>Finds the colour of each of the model's blades.</summary>
     public Hue[] HuesOf(Weapon weapon) => Array.ConvertAll(Blades, blade => blade.IsOther ? OtherHueOf(weapon) : weapon.Blades[0]);
 
     public Hue OtherHueOf(Weapon weapon) => OtherHue ?? weapon.Blades[^1];

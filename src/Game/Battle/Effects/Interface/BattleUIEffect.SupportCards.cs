@@ -8,7 +8,7 @@ public partial class BattleUIEffect
 {
     const float SUPPORT_SKILL_NEXT_SKILL_TIME = 0.5f;
 
-    /// <summary>How often its quiet state plays before it goes.</summary>
+    /// <summary>How often a support card's quiet state plays before the card goes.</summary>
     const int ExtraPlays = 3;
 
     /// <summary>The view that shows a support card. Null when the scene has none.</summary>

@@ -44,7 +44,7 @@ public sealed class CutinSide : Component
         FirstStars.sprite = SecondStars.sprite = World.The<Pictures>()[stars];
     }
 
-    /// <param name="share">From 0 to 1.</param>
+    /// <param name="share">The part of the flash that is over, from 0 to 1.</param>
     public void ShowFlash(float share)
     {
         Flash.Object.IsActive = true;

@@ -11,7 +11,7 @@ public sealed class Flourish : Component
 
     public Animator animator = null!;
 
-    /// <summary>What lies along the way of a blow: up is forward.</summary>
+    /// <summary>The part of the light that lies along the way of a blow: up is forward.</summary>
     public SceneObject way = null!;
 
     public Quad emblem = null!;

@@ -124,6 +124,6 @@ public sealed partial class BattleEffectManager
             look.ShowEmblemOn(Array.Find(targets, card => card.unitID == skill.Unit) ?? targets[targets.Length / 2]);
     }
 
-    /// <summary>Those of a skill's targets that are on the board.</summary>
+    /// <summary>Finds those of a skill's targets that are on the board.</summary>
     BattleCard[] CardsOf(int[] units) => [.. units.Select(bMgr.GetCard).OfType<BattleCard>().Distinct()];
 }

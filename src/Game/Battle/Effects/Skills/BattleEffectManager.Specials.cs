@@ -26,7 +26,7 @@ public sealed partial class BattleEffectManager
         World.Templates.Copy($"{LEADER_SKILL_EFFECT_PATH}{way}", BattleBoard.GroupOf(side)).LocalPosition =
             CardPlace.OnStage(side, LEADER_SKILL_EFFECT_POS[side]);
 
-    /// <summary>One rules: he rises, everybody else loses heart.</summary>
+    /// <summary>Shows that one card rules: it rises, and all others lose heart.</summary>
     void KravoltAshkarnMaster(SkillUse skill)
     {
         foreach (var card in CardsOf(skill.Targets))

@@ -5,7 +5,7 @@ using static BattleDefine;
 /// <summary>Short animations on cards: skills, states and what happens to a card. Each has a name, which is also its state in the template.</summary>
 public sealed partial class BattleEffectManager : Component
 {
-    /// <summary>How fast they play.</summary>
+    /// <summary>How fast the effects on cards play.</summary>
     const float CARD_EFFECT_ANIMATION_SPEED = 1.5f;
 
     /// <summary>Effects on cards that are hidden when they have played.</summary>
@@ -80,7 +80,7 @@ public sealed partial class BattleEffectManager : Component
 
     static bool HasPlayed(Animator animator) => !animator.Exists || !animator.Object.IsOn || animator.Progress > 1;
 
-    /// <summary>Empty when there is nothing to see.</summary>
+    /// <summary>Finds the name of a skill's effect. Empty when there is nothing to see.</summary>
     static string GetEffectCardName(EFFECT_TYPE type) => SkillLook.Of(type).Effect;
 
     SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject)

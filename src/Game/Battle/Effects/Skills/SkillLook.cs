@@ -11,11 +11,11 @@ sealed record SkillLook
 
     static readonly SkillLook Unknown = new();
 
-    /// <summary>One for each member of <see cref="EFFECT_TYPE"/>.</summary>
+    /// <summary>The looks of all skills, one for each member of <see cref="EFFECT_TYPE"/>.</summary>
     /// <exception cref="InvalidDataException">Something is wrong in the table.</exception>
     public static FrozenDictionary<EFFECT_TYPE, SkillLook> All => Found.Value;
 
-    /// <summary>Where it stands in the table, to tell what is wrong with it.</summary>
+    /// <summary>The skill's row in the table, to tell what is wrong in it.</summary>
     public Table.Row Row { get; private init; }
 
     /// <summary>The outline in "Art/emblems.txt" that tells the skill from others. Empty when its effect says it all.</summary>
@@ -31,7 +31,7 @@ sealed record SkillLook
     /// <summary>The name of the effect, for those that show one.</summary>
     public string Effect { get; private init; } = "";
 
-    /// <summary>Empty is silence.</summary>
+    /// <summary>The label of the skill's sound. Empty is silence.</summary>
     public string Sound { get; private init; } = "";
 
     public static SkillLook Of(EFFECT_TYPE type) => All.GetValueOrDefault(type, Unknown);

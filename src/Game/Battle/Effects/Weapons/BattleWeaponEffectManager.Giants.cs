@@ -9,7 +9,7 @@ public sealed partial class BattleWeaponEffectManager
 {
     const string CannonSound = "se_battle_god_fire01";
 
-    /// <summary>In the world, for the viewer's side and the other one.</summary>
+    /// <summary>The places in the world from which the laser comes, for the viewer's side and the other one.</summary>
     static readonly Vector3[] RIZIZOVO_LASER_POS = [new(0, 1, 2), new(0, 1, 1.4f)];
 
     /// <summary>Where the platform stands on its card while it fires.</summary>

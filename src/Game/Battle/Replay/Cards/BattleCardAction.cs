@@ -24,7 +24,7 @@ public sealed partial class BattleCardAction : Component
         beMgr = effects;
     }
 
-    /// <param name="lives">What the card has left; 0 is its end.</param>
+    /// <param name="lives">The hit points that the card has left; 0 is its end.</param>
     public IEnumerator<Wait> Damage(BattleCard card, int lives)
     {
         if (card.death_flag)

@@ -3,7 +3,7 @@ namespace Orvo.Battle;
 public static partial class BattleDefine
 {
     /// <summary>A weapon that is newer than the game: a row of the table that comes with battles. What it leaves out stays empty.</summary>
-    /// <param name="image">What a gun fires. Null is the usual picture.</param>
+    /// <param name="image">The picture of what a gun fires. Null is the usual one.</param>
     public sealed class AdditionalWeapon(Json row, string? image)
     {
         const int StrikesLikeAnother = 3, InPlaceOfAnother = 4;
@@ -43,7 +43,7 @@ public static partial class BattleDefine
                 new AdditionalWeapon(rows.First(), rows.Select(static row => row["alt_image"].Text).FirstOrDefault(static image => image != null))),
         ];
 
-        /// <summary>What a card then holds in its hand may come from another weapon.</summary>
+        /// <summary>Makes a weapon of the row. What a card then holds in its hand may come from another weapon.</summary>
         internal Weapon ToWeapon()
         {
             var other = pattern is StrikesLikeAnother or InPlaceOfAnother ? Weapon.All.GetValueOrDefault((WEAPON_TYPE)altType) : null;

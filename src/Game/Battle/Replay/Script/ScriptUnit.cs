@@ -14,7 +14,7 @@ public sealed class ScriptCard(ScriptReader card)
 
     public CARD_TYPE Type { get; } = (CARD_TYPE)card.Int("type", 1, 1, 3);
 
-    /// <summary>Cells that it covers.</summary>
+    /// <summary>The cells that the card covers across.</summary>
     public int Width { get; } = card.Int("size_x", 1, 1, DECK_X);
 
     public int Depth { get; } = card.Int("size_y", 1, 1, DECK_Y);
@@ -27,7 +27,7 @@ public sealed class ScriptCard(ScriptReader card)
 
     public ATTRIBUTE Attribute { get; } = (ATTRIBUTE)card.Int("attribute", 0, 0, 3);
 
-    /// <summary>Several of it stand in one cell and are counted.</summary>
+    /// <summary>Whether several units of the card stand in one cell and are counted.</summary>
     public bool IsStackable { get; } = card.Int("stackable", 0, 0, 1) == 1;
 }
 
@@ -36,7 +36,7 @@ public sealed class ScriptUnit(ScriptReader unit, ScriptCard card)
 {
     public ScriptCard Card { get; } = card;
 
-    /// <summary>Hit points at the beginning.</summary>
+    /// <summary>The unit's hit points at the beginning.</summary>
     public int Life { get; } = Math.Min(unit.Int("init_hp", int.MaxValue, min: 0), card.MaxHp);
 
     public int Stacks { get; } = unit.Int("stack", 1, min: 0);

@@ -20,7 +20,7 @@ public sealed partial class BattleCollisionBullet : Component
     /// <summary>How the shot flies now.</summary>
     REFLECT_FLAG reflectFlag;
 
-    /// <summary>How it will go on after its target.</summary>
+    /// <summary>How the shot will go on after its target.</summary>
     REFLECT_FLAG hitResultFlag;
 
     bool _hasArrived;

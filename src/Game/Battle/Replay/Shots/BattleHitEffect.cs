@@ -40,7 +40,7 @@ public static class BattleHitEffect
         /// <summary>The size of a blast of its own.</summary>
         public Vector3 scale { get; init; } = Vector3.One;
 
-        /// <summary>Where that blast is, seen from its target.</summary>
+        /// <summary>The place of the blast, seen from its target.</summary>
         public Vector3 position { get; init; }
 
         public HitEffectData Initialize(Vector3 position, Vector3 scale) => this with { position = position, scale = scale };
