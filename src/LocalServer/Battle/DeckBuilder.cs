@@ -3,28 +3,38 @@ namespace Orvo.Server;
 /// <summary>Fills a deck or the formation with the strongest cards that its cost and places allow.</summary>
 sealed class DeckBuilder
 {
+    /// <summary>How much the cost of a card counts beside its places. Which of the two is scarce depends on the player's cards, so each is tried.</summary>
+    static readonly double[] CostWeights = [0.5, 1, 2, 4, 8];
+
     readonly List<(CardView View, int Units)> _chosen = [];
     readonly int _mostCost;
+    readonly double _costWeight;
 
-    DeckBuilder(int mostCost) => _mostCost = mostCost;
+    DeckBuilder(Admission admission, double costWeight)
+    {
+        _mostCost = Growth.DeckCost(admission.Account);
+        _costWeight = costWeight;
+        var cards = admission.Admitted.ToLookup(static view => view.Card.Kind == CardKind.Stack);
+        foreach (var view in cards[false].OrderByDescending(Worth))
+            TryAdd(view, units: 1);
+        foreach (var view in cards[true].OrderByDescending(static view => view.Strength))
+            Spread(view);
+        FillStacks();
+    }
+
+    double Strength => _chosen.Sum(static place => place.View.Strength * place.Units);
 
     int Cost => _chosen.Sum(place => place.View.Card.CostOf(place.Units));
 
     public static Dictionary<int, Placed> Strongest(Admission admission)
     {
-        var builder = new DeckBuilder(Growth.DeckCost(admission.Account));
-        var cards = admission.Admitted.ToLookup(view => view.Card.Kind == CardKind.Stack);
-        foreach (var view in cards[false].OrderByDescending(builder.Worth))
-            builder.TryAdd(view, units: 1);
-        foreach (var view in cards[true].OrderByDescending(static view => view.Strength))
-            builder.Spread(view);
-        builder.FillStacks();
-        return Arrangement.Places([.. builder._chosen.Select(place => place.View.Card)])
-            .ToDictionary(place => place.Key, place => new Placed(builder._chosen[place.Value].View.Owned.Serial, builder._chosen[place.Value].Units));
+        var chosen = CostWeights.Select(weight => new DeckBuilder(admission, weight)).MaxBy(static builder => builder.Strength)!._chosen;
+        return Arrangement.Places([.. chosen.Select(static place => place.View.Card)])
+            .ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
     }
 
     /// <summary>A card's strength for the share of cost and places that it takes.</summary>
-    double Worth(CardView view) => view.Strength / ((double)view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCardNum);
+    double Worth(CardView view) => view.Strength / (_costWeight * view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCardNum);
 
     bool TryAdd(CardView view, int units)
     {
