@@ -14,15 +14,15 @@ sealed class SampleChat : HttpMessageHandler
         ("Old Lamp", "06/11 21:40", "Has anybody seen the harbour pilot?", false, 0),
         ("Rin Talvos", "12:04", "Who can charge the shield?", false, 0),
         ("Sable Vantor", "12:05", "On it. Two turns.", true, 0),
-        ("Commander Oru", "12:07", "Main cannon on turn 9, everyone! Keep ten power for the answer, and don't fire alone.", false, 1),
-        ("ギルドの見張り", "12:09", "了解しました。外縁の門で待機します。砲撃の合図をお願いします。", false, 0),
+        ("Commander Oru", "12:07", "Cannon on turn 9, everyone! Keep ten power for the answer, and don't fire alone.", false, 1),
+        ("ギルドの見張り", "12:09", "了解しました。外門で待機します。砲撃の合図をお願いします。", false, 0),
         ("Sable Vantor", "12:10", "<b>3 > 2</b>, so we fire first :)", true, 0),
     ];
 
     const string Phrases = """
         {
           "Greetings": { "hello": "Good evening, lamp keepers!", "welcome": "Welcome, new face!", "bye": "Off to bed. Keep the lamps lit." },
-          "Battle": { "charge": "Charge the main cannon, then fire together!", "shield": "Shield first, please." },
+          "Battle": { "charge": "Charge the cannon, then fire together!", "shield": "Shield first, please." },
           "Thanks": {}
         }
         """;
