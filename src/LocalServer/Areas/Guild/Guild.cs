@@ -114,7 +114,8 @@ sealed class Guild
     void Remark(DateTimeOffset now)
     {
         var recent = State.Messages.TakeLast(30).Select(message => message.Text).ToHashSet();
-        var open = _remarks.Where(row => State.OwesGreeting ? row["en"] == Greeting : row["en"] != Greeting && !recent.Contains(row["en"])).ToArray();
+        var said = _remarks.Where(row => row["member"] != ""); // the others only translate what older chats hold
+        var open = said.Where(row => State.OwesGreeting ? row["en"] == Greeting : row["en"] != Greeting && !recent.Contains(row["en"])).ToArray();
         var remark = open[_dice.Below(open.Length)];
         var next = now + TimeSpan.FromSeconds(60 + _dice.Below(240));
         try
