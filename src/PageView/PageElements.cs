@@ -61,7 +61,7 @@ static class PageElements
         return new SKSize(right, bottom);
     }
 
-    /// <summary>Null for elements that are not shown.</summary>
+    /// <summary>Finds the style of an element; null if it is not shown.</summary>
     public static ComputedStyle? StyleOf(Box? root, IElement element)
     {
         if (root == null)
@@ -114,7 +114,7 @@ static class PageElements
         }
     }
 
-    /// <summary>Empty for elements that only hold others.</summary>
+    /// <summary>Names the kind of an element. Empty if it only holds others.</summary>
     static string TypeOf(IElement element) => element switch
     {
         IHtmlAnchorElement => "Link",

@@ -35,7 +35,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
     /// <summary>The scrolling sideways, for pages that are wider than the view.</summary>
     public PageScroll Pan { get; } = new();
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The size of the picture in pixels.</summary>
     public SKSizeI Size { get; set; } = new(320, 480);
 
     public Viewport View { get; private set; } = new(320, 480);

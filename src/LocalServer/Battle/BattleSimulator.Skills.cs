@@ -26,10 +26,10 @@ sealed partial class BattleSimulator
     /// <summary>The skills that the battle has shown. Scripts name them by their place here.</summary>
     readonly List<Card> _skills = [];
 
-    /// <summary>Those whose skill works in this turn.</summary>
+    /// <summary>The fighters whose skill works in this turn.</summary>
     readonly HashSet<Fighter> _active = [];
 
-    /// <summary>Those who strike at their own side in this turn.</summary>
+    /// <summary>The fighters who strike at their own side in this turn.</summary>
     readonly HashSet<Fighter> _misled = [];
 
     /// <summary>The one skill that this turn shows, and whom it concerns.</summary>

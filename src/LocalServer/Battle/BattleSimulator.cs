@@ -132,7 +132,7 @@ sealed partial class BattleSimulator
         return fighter.Card.Range - (HasSkill(fighter, EFFECT_TYPE.DUAL_RANGE) ? 0 : gap);
     }
 
-    /// <summary>Those at whom a card can aim: they stand in the first rows that are left.</summary>
+    /// <summary>Finds those at whom a card can aim: they stand in the first rows that are left.</summary>
     List<Fighter> Within(Fighter striker, BattleTeam team)
     {
         var open = Exposed(striker, team).ToList();
@@ -140,7 +140,7 @@ sealed partial class BattleSimulator
         return open.FindAll(target => rows.Contains(target.Row));
     }
 
-    /// <summary>Those whom a blow can meet: they are neither hidden nor in a healer's hands.</summary>
+    /// <summary>Finds those whom a blow can meet: they are neither hidden nor in a healer's hands.</summary>
     IEnumerable<Fighter> Exposed(Fighter striker, BattleTeam team) =>
         team.Standing.Where(target => target != striker && !target.Condition.IsHealed && !IsHidden(target));
 

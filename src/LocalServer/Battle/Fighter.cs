@@ -27,7 +27,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     /// <summary>Whether the card waits beside the field until somebody calls it.</summary>
     public bool IsReserve { get; set; }
 
-    /// <summary>For a reserve that comes by itself, when that is, and who sends it.</summary>
+    /// <summary>The turn in which a reserve comes by itself, and who sends it.</summary>
     public (int Turn, ENTRY_DISP_MODE Kind)? Due { get; init; }
 
     public bool IsLeader { get; init; }

@@ -3,7 +3,7 @@ namespace Orvo.Pages;
 /// <summary>A rectangle of the page. Its place is relative to the box round it, border to border.</summary>
 class Box(IElement? element, ComputedStyle style)
 {
-    /// <summary>None for boxes that only hold something together.</summary>
+    /// <summary>The element of the box. Anonymous boxes, which only hold something together, have none.</summary>
     public IElement? Element => element;
 
     public ComputedStyle Style { get; private set; } = style;
@@ -12,7 +12,7 @@ class Box(IElement? element, ComputedStyle style)
 
     public List<Box> Children { get; } = [];
 
-    /// <summary>The element within text that it stands in, such as a link round a heading.</summary>
+    /// <summary>The inline element that the box stands in, such as a link round a heading.</summary>
     public Inline? Within { get; set; }
 
     public float X { get; set; }
@@ -31,12 +31,12 @@ class Box(IElement? element, ComputedStyle style)
 
     public float ContentWidth => Width - Frame.Across;
 
-    /// <summary>Margins at its lower edge, those of its last children included.</summary>
+    /// <summary>The margins at the lower edge of the box, those of its last children included.</summary>
     public Margins LowerMargins { get; set; }
 
     public WidthRange? KnownWidths { get; set; }
 
-    /// <summary>What the layout that it holds now was made for; null if it also depends on the boxes round it.</summary>
+    /// <summary>The input of the layout that the box holds now; null if that also depends on the boxes round it.</summary>
     public LayoutInput? Arranged { get; set; }
 
     /// <summary>The heights that were found for other inputs; there are never many.</summary>
@@ -48,39 +48,39 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Borders that a table cell has in common with its neighbours, clockwise from the top.</summary>
     public BorderSide[]? Shared { get; set; }
 
-    /// <summary>How high it would be without a given height.</summary>
+    /// <summary>The height that the box would have without a given one.</summary>
     public float OwnHeight { get; set; }
 
-    /// <summary>Whether it is a piece of text with its reading above it.</summary>
+    /// <summary>Whether the box is a piece of text with its reading above it.</summary>
     public bool IsRuby { get; init; }
 
-    /// <summary>How many of its children a list shows at once.</summary>
+    /// <summary>The number of options that a list field shows at once.</summary>
     public int? Rows { get; set; }
 
-    /// <summary>The title of a group of fields. It interrupts the border.</summary>
+    /// <summary>The <c>legend</c> of a group of fields, which interrupts the border.</summary>
     public Box? Legend { get; set; }
 
-    /// <summary>What stands before a list item.</summary>
+    /// <summary>The marker of a list item: its number, or the name of its dot.</summary>
     public string? Marker { get; set; }
 
     public ComputedStyle? MarkerStyle { get; set; }
 
-    /// <summary>Where it is in the window, in CSS pixels, after all scrolling.</summary>
+    /// <summary>The area of the box in the window, in CSS pixels, after all scrolling.</summary>
     public SKRect Area { get; set; }
 
-    /// <summary>Its area in the window with everything in it that sticks out.</summary>
+    /// <summary>The area together with everything in the box that sticks out.</summary>
     public SKRect Reach { get; set; }
 
-    /// <summary>What hides parts of it.</summary>
+    /// <summary>The areas outside of which the box is hidden.</summary>
     public Clip? Clip { get; set; }
 
-    /// <summary>What hides parts of its content.</summary>
+    /// <summary>The areas outside of which the content of the box is hidden.</summary>
     public Clip? InnerClip { get; set; }
 
-    /// <summary>Turns and scales it and its content; shifts are in the areas already.</summary>
+    /// <summary>The turning and scaling of the box with its content. Shifts are in the areas already.</summary>
     public SKMatrix? Matrix { get; set; }
 
-    /// <summary>Whether floats end inside it, and its margins don't collapse with those of its children.</summary>
+    /// <summary>Whether floats end inside the box, and its margins don't collapse with those of its children.</summary>
     public bool EstablishesFormattingContext => this is not Paragraph
         && (Style.Float != FloatSide.None || Style.IsAbsolutelyPositioned || Style.Scrolls || Parent == null
         || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox);

@@ -160,7 +160,7 @@ sealed partial class BoxBuilder
         return text;
     }
 
-    /// <summary>Nothing to be seen, but as high as text.</summary>
+    /// <summary>A text that shows nothing, but is as high as a line.</summary>
     const string EmptyLine = "\u200b";
 
     /// <summary>The words on buttons that have no content.</summary>

@@ -7,7 +7,7 @@ sealed class ElementStates
 {
     readonly ConditionalWeakTable<IElement, ElementState> _states = [];
 
-    /// <summary>Null for elements that nothing was done to.</summary>
+    /// <summary>Finds what the player did to an element; null for nothing.</summary>
     public ElementState? Find(IElement? element) => element != null && _states.TryGetValue(element, out var state) ? state : null;
 
     public ElementState Of(IElement element) => _states.GetValue(element, _ => new ElementState());

@@ -198,7 +198,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
     float BaselineOf(Inline inline) => _line.Baseline - inline.Raise + inline.Shift.Y;
 
-    /// <summary>Without offsets a positioned box begins where it stands in the text or, if it is a block, below the line.</summary>
+    /// <summary>Gives a positioned box its static position: where it stands in the text or, if it is a block, below the line.</summary>
     void PlacePositioned(Box box, float x)
     {
         bool standsInLine = box.Style.WasInlineLevel || !pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Box);

@@ -5,10 +5,10 @@ sealed partial class PageLayout
 {
     const float ChoiceIndent = 4;
 
-    /// <summary>What browsers keep free for it in fields of several lines.</summary>
+    /// <summary>The width that browsers keep free for a scroll bar in fields of several lines.</summary>
     const float ScrollBar = 15;
 
-    /// <summary>The text of a field is as wide as it wants; the field shows a part of it.</summary>
+    /// <summary>Lays out a field and its text, which is as wide as it wants: the field shows a part of it.</summary>
     float ArrangeField(FieldBox field, float width, float? height)
     {
         float natural = FieldHeight(field);
@@ -37,7 +37,7 @@ sealed partial class PageLayout
         return new WidthRange(width, width);
     }
 
-    /// <summary>Room for so many letters of common width, and one wide one.</summary>
+    /// <summary>Finds the width of a field's line: room for as many letters of common width as the field asks for, and one wide one.</summary>
     float LineWidth(FieldBox field)
     {
         float letter = LetterWidth(field);
@@ -46,7 +46,10 @@ sealed partial class PageLayout
         return letter * field.NaturalWidth + Math.Max(0, extra);
     }
 
-    /// <summary>Browsers don't trust what some old fonts say of their letters, nor those with mostly Chinese signs, and count in zeros there.</summary>
+    /// <summary>
+    /// Whether letters are measured by the zero. Browsers don't trust what some old fonts say of their widths, nor those with mostly
+    /// Chinese signs.
+    /// </summary>
     static bool HasUnsureWidths(string families, FontFace font) => font.AverageWidth > 1.7f * font.Measure("0")
         || CssText.Split(families, ',') is [var first, ..]
             && CssText.Unquote(first).ToLowerInvariant() is "times" or "helvetica" or "courier" or "geneva" or "monaco";

@@ -13,13 +13,13 @@ sealed class Piece(PieceKind kind, Inline inline)
 
     public float Width { get; set; }
 
-    /// <summary>A line may end before it.</summary>
+    /// <summary>Whether a line may end before the piece.</summary>
     public bool MayBreakBefore { get; set; }
 
-    /// <summary>A space that vanishes at the ends of lines.</summary>
+    /// <summary>Whether the piece is a space that vanishes at the ends of lines.</summary>
     public bool IsCollapsible { get; init; }
 
-    /// <summary>Where its text begins in the field that it is part of.</summary>
+    /// <summary>The place in a field's text at which the piece begins.</summary>
     public int Start { get; init; }
 
     public float X { get; set; }

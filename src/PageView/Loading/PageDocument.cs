@@ -61,7 +61,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
 
     public string Address { get; private set; }
 
-    /// <summary>Null for a page of the game's own. It is settled by where the page came from; no script changes it.</summary>
+    /// <summary>The origin of a foreign page; null for one of the game's own. It is settled by where the page came from, and no script changes it.</summary>
     public string? ForeignOrigin { get; }
 
     /// <summary>The browser's number for the wish of the game that has led to this page.</summary>
@@ -141,7 +141,10 @@ sealed class PageDocument : INavigationHandler, IDisposable
         return new Engine(options.Constraint(_limit).RegexTimeoutInterval(TimeSpan.FromSeconds(1)).MaxArraySize(10_000_000));
     }
 
-    /// <summary>Once scripts are stopped each of them fails; the first says it all. Those of a page that was left are not to blame.</summary>
+    /// <summary>
+    /// Reports a script's error. Once scripts are stopped each of them fails, and the first says it all. Those of a page that was left
+    /// are not to blame.
+    /// </summary>
     void Report(Exception error)
     {
         if (!_wasStopped && !_closed.IsCancellationRequested)

@@ -28,7 +28,7 @@ static class GradientReader
         return gradient == null ? null : gradient with { Repeats = name.Contains("repeating-", StringComparison.Ordinal) };
     }
 
-    /// <param name="isQuirksMode">Then sides say where it comes from, and angles turn the other way from the right.</param>
+    /// <param name="isQuirksMode">Whether sides say where the gradient comes from, and angles turn the other way from the right.</param>
     static Gradient Linear(List<string> head, GradientStop[] stops, bool isQuirksMode)
     {
         int Side(string low, string high) => (head.Contains(high) ? 1 : head.Contains(low) ? -1 : 0) * (isQuirksMode ? -1 : 1);

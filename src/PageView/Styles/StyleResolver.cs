@@ -54,7 +54,7 @@ sealed partial class StyleResolver
             _inline.Clear(); // scripts that move something write a new one each step
     }
 
-    /// <summary>For parts of a page that are styled anew after a touch, and share their styles with the rest.</summary>
+    /// <summary>Goes on after a touch, when only parts of the page are styled anew. They share their styles with the rest.</summary>
     public void GoOn(Touch touch) => _touch = touch;
 
     public ComputedStyle Resolve(IElement element, ComputedStyle? parent)
@@ -65,8 +65,8 @@ sealed partial class StyleResolver
         return style;
     }
 
-    /// <param name="pseudo">A part of the element such as <c>before</c>; empty for the element itself.</param>
-    /// <returns>Null for a part that no rule speaks of.</returns>
+    /// <param name="pseudo">A pseudo-element such as <c>before</c>; empty for the element itself.</param>
+    /// <returns>The style; null for a pseudo-element that no rule speaks of.</returns>
     public ComputedStyle? Resolve(IElement element, ComputedStyle parent, string pseudo)
     {
         _found.Clear();

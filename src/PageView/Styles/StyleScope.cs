@@ -10,7 +10,7 @@ sealed class StyleScope(ComputedStyle style, ComputedStyle parent, Units units, 
     /// <summary>Settled before everything else, as other values count in it.</summary>
     public Units Units { get; set; } = units;
 
-    /// <summary>For values that make sense in a browser, but not here.</summary>
+    /// <summary>Reports a value that makes sense in a browser, but not here.</summary>
     public void ReportUnsupported(string property, string value) => reportUnsupported?.Invoke(property, value);
 
     public Length? Length(string text) => LengthParser.Parse(text, Units);

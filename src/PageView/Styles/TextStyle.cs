@@ -49,7 +49,7 @@ struct TextStyle
     {
     }
 
-    /// <summary>Not a number where the font decides.</summary>
+    /// <summary>The height of a line. Not a number where the font decides (<c>normal</c>).</summary>
     public readonly float LineHeight => LineHeightFactor * Size ?? LineHeightPixels ?? float.NaN;
 
     public readonly bool Wraps => WhiteSpace is not (WhiteSpace.Nowrap or WhiteSpace.Pre);

@@ -51,7 +51,7 @@ public sealed partial class BattleCardGenerator
     static void SetVosselParams(BattleCard card, BladeModel model) =>
         SetVosselMaterial(card, model, model.HuesOf(card.Weapon));
 
-    /// <param name="colors">One for each blade of the model.</param>
+    /// <param name="colors">The colours, one for each blade of the model.</param>
     static void SetVosselMaterial(BattleCard card, BladeModel model, Hue[] colors)
     {
         var parts = Array.ConvertAll(model.Blades, blade => card.weapon_obj.Find(blade.Path)!);

@@ -93,10 +93,10 @@ sealed class DeckEditCard(CardFields fields)
     /// <summary>The races that count for the ability.</summary>
     public Race AbilityRaceData { get; } = (Race)fields.Long("ability_race");
 
-    /// <summary>For each level of the ability, the sum that each of its races needs; empty for a card without an ability.</summary>
+    /// <summary>The sums that each race of the ability needs, one for each of its levels. Empty for a card without an ability.</summary>
     public float[] AbilityThresholds { get; init; } = [];
 
-    /// <summary>For each level of the ability, how strong it is.</summary>
+    /// <summary>The strengths of the ability, one for each level.</summary>
     public float[] AbilityEffects { get; init; } = [];
 
     public int AbilityEffectStartTurn { get; } = fields.Int("ability_start_turn");

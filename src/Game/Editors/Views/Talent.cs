@@ -12,7 +12,7 @@ sealed class Talent : Component
     [At("Text")]
     public Text Text = null!;
 
-    /// <param name="name">Empty for a card that has none, which hides the section.</param>
+    /// <param name="name">The talent's name. Empty for a card that has none, which hides the section.</param>
     public void Show(string name, string text)
     {
         Object.IsActive = name.Length > 0;

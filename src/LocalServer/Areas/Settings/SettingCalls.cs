@@ -1,6 +1,6 @@
 namespace Orvo.Server;
 
-/// <summary>When the player may be notified.</summary>
+/// <summary>Stores when the player may be notified, and tells the game.</summary>
 static class SettingCalls
 {
     public static void Add(Routes routes)

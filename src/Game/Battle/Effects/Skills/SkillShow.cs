@@ -3,7 +3,7 @@ namespace Orvo.Battle;
 /// <summary>How a skill is shown on the cards that it touches.</summary>
 enum SkillShow
 {
-    /// <summary>Not by the game's own table: those that come with battles may know it.</summary>
+    /// <summary>The game's own table doesn't tell; those that come with battles may.</summary>
     Unknown,
     Nothing,
 

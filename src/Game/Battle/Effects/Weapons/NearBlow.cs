@@ -9,7 +9,7 @@ sealed record NearBlow(string State, Vector3 Place, string Sound)
 {
     static readonly Vector3 FlameSize = new(4.081633f, 2, 1);
 
-    /// <summary>Those that the table of weapons names.</summary>
+    /// <summary>The blows that the table of weapons names.</summary>
     public static readonly NearBlow[] All =
     [
         new("Lightning", new Vector3(0, 0.6f, 0.1f), "se_battle_boss_dengeki"),

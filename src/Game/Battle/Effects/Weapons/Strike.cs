@@ -1,7 +1,7 @@
 namespace Orvo.Battle;
 
 /// <summary>One action of a turn: who strikes whom, and what the server says came of it. The results take effect once, whatever happens.</summary>
-/// <param name="Results">One for each card that is hit.</param>
+/// <param name="Results">The results, one for each card that is hit.</param>
 /// <param name="Target">The card of the first result. The other results name their own.</param>
 sealed record Strike(Blow[] Results, BattleCard Attacker, BattleCard Target)
 {

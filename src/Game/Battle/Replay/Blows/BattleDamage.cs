@@ -41,7 +41,7 @@ public sealed class BattleDamage : Component
     }
 
     /// <summary>Takes the fallen cards off the board.</summary>
-    /// <param name="hidesCards">At the end of the battle nobody waits until they have faded.</param>
+    /// <param name="hidesCards">Whether cards vanish at once: at the end of the battle nobody waits until they have faded.</param>
     public void RefreshCard(bool hidesCards)
     {
         foreach (var card in deathCardList)

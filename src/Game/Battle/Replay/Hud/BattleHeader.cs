@@ -30,7 +30,7 @@ public sealed class BattleHeader : Component
         NameEnemy.ShowStrength(other);
     }
 
-    /// <param name="timeLeft">From 1 to 0.</param>
+    /// <param name="timeLeft">The part of the time that is left, from 1 to 0.</param>
     public void ShowTurn(int turn, float timeLeft)
     {
         turnNumber.Set($"{Math.Max(1, turn)}");

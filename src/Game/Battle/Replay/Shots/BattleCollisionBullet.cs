@@ -40,7 +40,7 @@ public sealed partial class BattleCollisionBullet : Component
     public bool enterFlag { get; private set; }
 
     /// <summary>Binds a new projectile to its shot. Its life time begins.</summary>
-    /// <param name="results">One for each target.</param>
+    /// <param name="results">The results, one for each target.</param>
     public void SetBattleCard(BattleManager manager, Blow[] results, BattleCard attacker, BattleCard? aimed)
     {
         bMgr = manager;
