@@ -6,7 +6,7 @@ public sealed class Clock(TimeProvider wall)
     /// <summary>The tolerance for times in seconds, since steps add up to a second only nearly.</summary>
     internal const double Rounding = 1e-6;
 
-    internal const int UsualRate = 60;
+    public const int UsualRate = 60;
 
     /// <summary>The steps in a second while a covered screen waits for its downloads: these are handed on step by step.</summary>
     public const int LoadingRate = 120;

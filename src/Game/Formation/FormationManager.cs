@@ -141,6 +141,7 @@ public sealed class FormationManager : Component, IFacts
             .. Enumerable.Range(1, FormationDefine.DECK_MAX).SelectMany(DeckForm.KeysOf).Select(key => _cards.Find(PageValue(key))).OfType<DeckEditCard>(),
             .. _cards.CardDic[CardType.Character].Take(FormationDefine.PRE_LOAD_IMAGE_MAX_NUM + 1),
         ];
+        Clock.Rate = Clock.LoadingRate;
         float waited = 0;
         do
         {
@@ -149,6 +150,7 @@ public sealed class FormationManager : Component, IFacts
             waited += Clock.RealDelta;
         }
         while (awaited.Count > 0 && waited < FormationDefine.GET_IMAGE_TIME_LATER);
+        Clock.Rate = Clock.UsualRate;
     }
 
     void CompleteLoadImage()
