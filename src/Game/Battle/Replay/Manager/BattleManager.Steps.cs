@@ -78,7 +78,7 @@ public partial class BattleManager
 
     void ShowBoard()
     {
-        Clock.Rate = FramesASecond;
+        Clock.Rate = FramesASecond; // only now: downloads are handed on step by step, and would take twice as long
         PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
         Controller.EndProcessing();
         ShowPlates(hasBonuses: false);

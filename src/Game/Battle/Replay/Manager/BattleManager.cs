@@ -64,7 +64,6 @@ public sealed partial class BattleManager : Component
         if (Controller.IsAvailable) // without the shell there is no server to ask
             yield return Wait.All(LoadTables());
         Endings.Initialize(_script, Controls, bUiEffect);
-        Clock.Rate = Clock.LoadingRate;
         StartRoutine(bcGen.CreateDeck());
         while (!bcGen.CreateDeckFlag)
             yield return Wait.Step;
