@@ -76,7 +76,7 @@ sealed class Chapters
     {
         game.Click("buttonQuest", "Enter · 10 EP");
         new Explorer(game, "archive", "operations").Play(after: "Sector 2");
-        game.Do("wait 4", "click Footer/UiRightButton", "until Karrow Mines", "until idle");
+        game.Do("wait 4", "click Footer/UiLeftButton", "until Karrow Mines", "until idle");
         game.ExpectMusic(Ways.HomeMusic);
         game.GoHome();
         game.Do("until Goal reached: Clear a sector");

@@ -58,7 +58,7 @@ public sealed class OperationPlayTests : IDisposable
         }
         else
         {
-            Press("UiRightButton");
+            Press("UiLeftButton");
             _game.RunUntil(static () => Controller.Content == Controller.ContentType.Web && Controller.ProcessingState == Apps.Dialog.StateType.Idle);
         }
 

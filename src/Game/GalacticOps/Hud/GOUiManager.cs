@@ -269,9 +269,11 @@ sealed class GOUiManager : MapUiManager, IOverlay
         }
     }
 
+    /// <summary>Gives a button its way out. One that the page switches off leaves its room to the others.</summary>
     void BindExit(Button button, string side, Action leave)
     {
         button.interactable = Page.IsValidUi($"is_valid_ui_{side}_button");
+        button.Object.IsActive = button.interactable;
         button.Object.Find<Text>("Text")!.Set(button.interactable ? Page.Text($"ui_{side}_text") : "");
         button.onClick.Add(leave);
     }

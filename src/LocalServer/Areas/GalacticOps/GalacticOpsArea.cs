@@ -19,14 +19,14 @@ sealed class GalacticOpsArea : Area, IMapMode
     static Entrance Row(Call call)
     {
         var state = call.Account.GalacticOps;
-        string line = call.Say("Go one sector deeper, or bring home what you have.");
+        string line = call.Say("Find the flag of each sector. After every second one you can take your containers home.");
         var row = new Entrance("scout", call.Say("The Cold Archive"), line, "/operations/map", call.Say("Continue"))
         {
             Scenery = Operation.IceSite,
             Tag = state.DeepestSector == 0 ? null : string.Format(call.Say("Deepest sector so far: {0}"), state.DeepestSector),
         };
         return state.Run is { HasEnded: false } run
-            ? row with { Line = string.Format(call.Say("Sector {0}, {1} HP. Your way is kept."), run.Sector, run.Hp) }
+            ? row with { Line = string.Format(call.Say("Paused in sector {0}. Your {1} HP and your containers are kept."), run.Sector, run.Hp) }
             : row with { Link = "/operations/enter", Button = $"{call.Say("Enter")} · {OperationExits.EntryEp} EP", IsPost = true };
     }
 }

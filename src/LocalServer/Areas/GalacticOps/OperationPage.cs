@@ -30,8 +30,7 @@ static class OperationPage
         WritePieces(call, page, operation);
         foreach (var (key, exit) in Exits)
             page.SetLink("callback_" + key, operation.Path(exit));
-        page.SetLink("callback_ui_left", "home/home");
-        page.SetLink("callback_ui_right", run.Demo == null ? "quest/top" : "demo");
+        page.SetLink("callback_ui_left", run.Demo == null ? "quest/top" : "demo");
         return page.Open();
     }
 
@@ -52,6 +51,7 @@ static class OperationPage
         page.Set("caution_hp_num", CautionHp);
         page.Set("caution_hp_num_dj", DangerHp);
         page.Set("sector_num", run.Sector);
+        page.Set("is_valid_ui_right_button", "0"); // one way out is enough: all of it is kept
         page.Set("op_flag", run.Turn == 0 && run.Attack == null);
         page.Set("change_music_file", "bg_tarrowind");
         page.Set("boss_music_file", BossMusic);

@@ -11,7 +11,7 @@ sealed class OperationStatus(Call call, Operation operation)
     readonly TurnScript _script = new();
     readonly MapPlan _plan = operation.Plan;
 
-    /// <summary>What has come of an attack, for those who skip its battle.</summary>
+    /// <summary>What has come of an attack, for those who skip its battle; at first, what is to be done in the sector.</summary>
     string _outcome = "";
 
     OperationRun Run => operation.Run;
@@ -69,6 +69,8 @@ sealed class OperationStatus(Call call, Operation operation)
         int hpBefore = Run.Hp;
         bool isOpening = turn.IsEmpty && Run.Posts == 0;
         bool hasWalked = turn.Steps.Count > 0 || (Run.StepsTaken > 0 && !isOpening);
+        if (isOpening && Run is { Turn: 0, StepsTaken: 0 })
+            _outcome = Task();
         if (!isWatched)
             Act(turn, attack, hasWalked);
         if (!isOpening)
@@ -84,6 +86,15 @@ sealed class OperationStatus(Call call, Operation operation)
             .. _script.Fields,
         ]);
     }
+
+    /// <summary>The rules that the first sector and the first check point ask for.</summary>
+    string Task() => Run switch
+    {
+        { Sector: 1 } => string.Format(
+            call.Say("Find the flag. Each step costs {0} HP, and after {1} the enemies move."), PlayerTurn.StepHp, PlayerTurn.MostSteps),
+        { HasCheckPoint: true } => call.Say("This flag is a check point: take your containers home there, or go on."),
+        _ => "",
+    };
 
     void Act(PlayerTurn turn, NotedAttack? attack, bool hasWalked)
     {

@@ -52,7 +52,7 @@ public sealed class OperationTests : IAsyncLifetime
 
         await Open();
         Assert.Equal(("3", "98", "1", "2"), ($"{_page["player_position_x"]}", $"{_page["hp_now"]}", $"{_page["item4_num"]}", $"{_page["pc_step_count"]}"));
-        Assert.Contains("Your way is kept.", await _player.Text("quest/top"));
+        Assert.Contains("Paused in sector 1. Your", await _player.Text("quest/top"));
         await Post();
         Assert.StartsWith("is_event_end=1", await Post(("moved1", "2_1"), ("moved2", "1_1")));
         Assert.Equal(0, Run.Turn);
