@@ -45,7 +45,7 @@ static class BattleResult
         if (call.World.Cards.Has(report.BestCard))
         {
             page["best"] = Page.Card(call, call.World.Cards[report.BestCard], "m");
-            page["bestShare"] = string.Format(call.Say("Damage: {0} %"), report.BestShare);
+            page["bestShare"] = string.Format(call.Say("{0} % of your damage"), report.BestShare);
         }
         page["strengthOf"] = call.Say(report.IsFormation ? "Formation strength" : "Deck strength");
         page["strengths"] = $"{Page.Amount(call, report.Own.Strength)} : {Page.Amount(call, report.Enemy.Strength)}";
