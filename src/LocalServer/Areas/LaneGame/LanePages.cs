@@ -44,6 +44,7 @@ static class LanePages
             ["boxes"] = new JsonArray(
                 Box(call, "bronze", LanePay.Bronze), Box(call, "silver", LanePay.Silver), Box(call, "gold", LanePay.Gold)),
             ["points"] = Page.Gauge(energy),
+            ["isNew"] = state.Outcomes.Count == 0,
             ["price"] = $"{LanePay.Price} {energy.Name}",
             ["isBarred"] = energy.Value < LanePay.Price || deck.Count == 0,
             ["tired"] = Page.Shortage(call, energy, LanePay.Price),
@@ -101,6 +102,7 @@ static class LanePages
             ["duration"] = $"{seconds / 60}:{seconds % 60:00}",
             ["destroyed"] = report.Destroyed,
             ["why"] = Why(call, report, course),
+            ["despite"] = report.Result == LaneResult.Loss && course != null && number >= 0 ? Despite(call, course, opponents[number]) : null,
             ["lives"] = course == null || report.Life is not { } life || number < 0 ? null : new JsonArray(
                 Page.Gauge(call.Account.Name, "good", (int)Math.Ceiling(life), LaneSetup.OwnLife),
                 Page.Gauge(outcome.Opponent, "bad", (int)Math.Ceiling(course.EnemyLife), opponents[number].Life)),
@@ -139,6 +141,22 @@ static class LanePages
             : null,
         _ => call.Say("Both sides fell in the same moment."),
     };
+
+    /// <summary>Says why the player lost although more cards came through than of the opponent's; null when they did not.</summary>
+    static string? Despite(Call call, LaneCourse course, LaneOpponent opponent)
+    {
+        int own = course.Own.Sum();
+        int enemy = course.Enemy.Sum();
+        if (own <= enemy || enemy == 0)
+            return null;
+        double ownHarm = (opponent.Life - course.EnemyLife) / own;
+        double enemyHarm = (double)LaneSetup.OwnLife / enemy;
+        string lives = string.Format(call.Say("More of your cards came through, but {0} has {1} life, and you have {2}."),
+            opponent.Name, Page.Amount(call, opponent.Life), Page.Amount(call, LaneSetup.OwnLife));
+        string harm = string.Format(call.Say("Each of theirs did {0} damage, each of yours {1}."),
+            Page.Amount(call, (int)enemyHarm), Page.Amount(call, (int)ownHarm));
+        return enemyHarm > ownHarm ? $"{lives} {harm}" : lives;
+    }
 
     /// <summary>A card of the player's deck. A stack has the same size for everybody here.</summary>
     static JsonObject Listed(Call call, LaneCard card)
