@@ -9,6 +9,9 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
     /// <summary>The division and the section of the event. They belong to a turn's identity, but this server has only one of each.</summary>
     public const int Division = 1, Section = 1;
 
+    /// <summary>The title of the scout report.</summary>
+    const string EnemyHull = "GUILD_WARSHIP_BATTLE_CAPS_SCOUT_TITLE";
+
     Account Account => call.Account;
 
     War War => Account.War;
@@ -25,7 +28,10 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         enemy["vehicle_sally_num"] = MostShipFighters;
 
         var reply = State(CombatLog(War.ResolvedTurns()));
-        reply["event_conf_list"] = new JsonObject(call.Texts("Warship").Select(text => KeyValuePair.Create(text.Key, (JsonNode?)text.Text)));
+        var texts = new JsonObject(call.Texts("Warship").Select(text => KeyValuePair.Create(text.Key, (JsonNode?)text.Text)));
+        // Hulls change only between two turns, and the screen asks for its texts in each.
+        texts[EnemyHull] = string.Format($"{texts[EnemyHull]}", Page.Amount(call, War.Enemy.Hull));
+        reply["event_conf_list"] = texts;
         reply["charge_max_info"] = BySystem("_charge", system => Capacity(system));
         reply["max_power_resource"] = MostCells;
         reply["power_resource_get_min"] = LeastGain;

@@ -43,7 +43,7 @@ public sealed class BridgeTests : IDisposable
     [InlineData("Cells full", Gain, "You cannot hold more power cells.")]
     [InlineData("No gains left", Gain, "No more power this turn.")]
     [InlineData("Empty hangar", "VehicleInfo", "Your hangar is empty.")]
-    [InlineData("Fighter out", Fighters, "Your fighter is already out.")]
+    [InlineData("Fighter out", Fighters, "Your fighter is out. Fuel comes before the launch.")]
     [InlineData("No boarding left", "AbordageInfo", "No boarding attacks left this turn.")]
     public void AGreyCommandSaysWhyAndTheScreenGoesOn(string setUp, string command, string reason)
     {
