@@ -39,16 +39,14 @@ sealed class WarCalls
         Route("reload", war => war.Command(() => []));
         Route("power_resource_get", war => war.Command(war.Gain));
         Route("charge", war => war.Command(war.Charge));
-        Route("charge_command", war => war.Command(() => Done(war._commands.Order(war.System, war.Int("is_cancel") == 1))));
-        Route("main_cannon", war => war.Command(() => Done(war._commands.Fire(war.Int("cancel") == 1))));
-        Route("sally", war => war.Command(() => Done(war._commands.Launch(Hangar.SortieOf(war._call, war.Int("hanger_id"))))));
-        Route("sally_cancel", war => war.Command(() => Done(war._commands.Recall(war.Int("hanger_id")))));
+        Route("charge_command", war => war.Command(() => war.Done(war._commands.Order(war.System, war.Int("is_cancel") == 1))));
+        Route("main_cannon", war => war.Command(() => war.Done(war._commands.Fire(war.Int("cancel") == 1))));
+        Route("sally", war => war.Command(() => war.Done(war._commands.Launch(Hangar.SortieOf(war._call, war.Int("hanger_id"))))));
+        Route("sally_cancel", war => war.Command(() => war.Done(war._commands.Recall(war.Int("hanger_id")))));
         Route("debug_next_turn", war => war.Command(war.CutShort));
 
         void Route(string name, Func<WarCalls, JsonObject> answer) => routes.Post(Api + name, call => Reply.Json(answer(new WarCalls(call))));
     }
-
-    static JsonObject Done(bool isSuccess) => new() { ["is_success"] = isSuccess };
 
     static JsonObject BeginReplay() => new() { ["code"] = 200, ["is_turn_begin"] = true };
 
@@ -78,6 +76,19 @@ sealed class WarCalls
     /// <param name="command">Carries the command out, and gives what the reply has besides the state.</param>
     JsonObject Command(Func<JsonObject> command) => Running(() =>
         _reply.State(IsThisTurn && _now < _war.Turn.EndsAt ? command() : new JsonObject { ["is_change_base_info"] = true }));
+
+    JsonObject Done(bool isSuccess)
+    {
+        if (isSuccess)
+            HurryIfSpent();
+        return new JsonObject { ["is_success"] = isSuccess };
+    }
+
+    void HurryIfSpent()
+    {
+        if (_commands.HasNothingToSpend(_call.Energy.Value))
+            _crews.Hurry(_now);
+    }
 
     JsonObject EndTurn()
     {
@@ -116,6 +127,7 @@ sealed class WarCalls
             return Done(false);
         _call.Energy.Change(-gain.Energy);
         int levels = _call.Purse.Grant(new Reward(Credits: gain.Credits, Experience: gain.Experience));
+        HurryIfSpent();
         return new JsonObject
         {
             ["is_resource_dialog"] = true,
@@ -133,7 +145,11 @@ sealed class WarCalls
 
     JsonObject Charge()
     {
-        int cells = Int("charge_power_resource");
+        int offered = Int("charge_power_resource");
+        // Mates may have charged the system since the player opened its window. What no longer fits stays with the player.
+        int cells = Math.Min(offered, _commands.Allowance(System));
+        if (offered > 0 && cells == 0)
+            return [];
         if (Int("over_charge_flag") != 1 && _commands.CanCharge(System, cells) && _commands.OverCharge(System, cells) is { } number)
         {
             return new JsonObject
@@ -143,10 +159,7 @@ sealed class WarCalls
                 ["shield_over_charge_rest_cnt_w"] = _war.ShieldOverChargesLeft,
             };
         }
-        bool isDone = _commands.Charge(System, cells);
-        if (isDone)
-            _crews.HurryIfSpent(_now);
-        return Done(isDone);
+        return Done(_commands.Charge(System, cells));
     }
 
     JsonObject CutShort()

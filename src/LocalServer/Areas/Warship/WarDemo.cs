@@ -19,6 +19,7 @@ sealed class WarDemo(Call call)
         ("Repair down", demo => demo.Ship.Sabotaged = ShipSystem.Hull),
         ("Heavy damage", demo => demo.Wreck()),
         ("Shield over-charge", demo => demo.Ship[ShipSystem.Shield] = 70),
+        ("Shield full", demo => demo.Ship.Shield = WarRules.FullShield - demo.Ship[ShipSystem.Shield] * WarRules.ShieldPerCell),
         ("Repair over-charge", demo => demo.Emptied(ShipSystem.Hull).Hull = WarRules.FullHull - 200),
         ("Cells full", demo => demo.War.Cells = WarRules.MostCells),
         ("No gains left", demo => demo.War.Turn.GainsLeft = 0),

@@ -88,9 +88,9 @@ public sealed class TurnResolutionTests
     }
 
     [Theory]
-    [InlineData(0, 160)]
-    [InlineData(1, 180)]
-    [InlineData(5, 200)]
+    [InlineData(0, 100)]
+    [InlineData(1, 120)]
+    [InlineData(5, 140)]
     public void TheEnemyGrowsWithEachWarItHasLost(int warsWon, int cells)
     {
         _war.WarsWon = warsWon;

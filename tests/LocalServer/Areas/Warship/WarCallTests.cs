@@ -21,7 +21,7 @@ public sealed class WarCallTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task AWarBeginsWithTheEncounterOnceAndThenWithAFullMinute()
+    public async Task TheFirstWarBeginsWithTheEncounterOnceAndThenWithTimeToRead()
     {
         Assert.Equal(WarPages.Top, (string?)(await Send("init"))["jump_other"]);
         await _player.Submit(WarPages.Folder + "begin");
@@ -31,7 +31,7 @@ public sealed class WarCallTests : IAsyncLifetime
         Pass(100);
         var state = await Send("init");
 
-        Assert.Equal("""{"version":1,"division":1,"section":1,"turn":1,"turn_resttime":60}""", state["base_info"]!.ToJsonString());
+        Assert.Equal("""{"version":1,"division":1,"section":1,"turn":1,"turn_resttime":180}""", state["base_info"]!.ToJsonString());
         Assert.Empty(state["scout_info"]!.AsObject());
     }
 
@@ -82,24 +82,21 @@ public sealed class WarCallTests : IAsyncLifetime
             gained["resource_info"]!.ToJsonString());
         Assert.Equal((int)before["player"]!["hp"]! - 6, (int)(await _player.Home())["player"]!["hp"]!);
         Assert.Equal((long)before["player"]!["money"]! + 60, _player.Stored.Credits);
+        await Send("charge_command", "action_type=4&is_cancel=0");
         Assert.Equal(60, (double)(await Send("charge", "action_type=2&charge_power_resource=60"))["base_info"]!["turn_resttime"]!);
 
         var spent = await Send("charge", $"action_type=3&charge_power_resource={(cells - 60) / 10 * 10}");
 
         Assert.Equal(15, (double)spent["base_info"]!["turn_resttime"]!);
-        Assert.Equal(("All cells are spent: the turn ends early", 3), ((string?)spent["history"]![0]!["action"], _player.Stored.War.Turn.MatesDone));
+        Assert.Equal(("Nothing is left to spend: the turn ends early", 3), ((string?)spent["history"]![0]!["action"], _player.Stored.War.Turn.MatesDone));
     }
 
     [Theory]
     [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=0")]
     [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=-10")]
     [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=15")]
-    [InlineData("Third turn", "charge", "action_type=2&charge_power_resource=70")]
     [InlineData("Third turn", "charge", "action_type=7&charge_power_resource=10")]
     [InlineData("First turn", "charge", "action_type=2&charge_power_resource=10")]
-    [InlineData("Ready to fire", "charge", "action_type=2&charge_power_resource=50")]
-    [InlineData("Cooling down", "charge", "action_type=2&charge_power_resource=10")]
-    [InlineData("Heavy damage", "charge", "action_type=4&charge_power_resource=10&over_charge_flag=1")]
     [InlineData("Third turn", "power_resource_get", "cnt=4")]
     [InlineData("Third turn", "power_resource_get", "cnt=x")]
     [InlineData("Five capsules", "power_resource_get", "cnt=3")]
@@ -127,11 +124,30 @@ public sealed class WarCallTests : IAsyncLifetime
         Assert.Equal(before, File.ReadAllText(_player.AccountFile));
     }
 
+    [Theory]
+    [InlineData("Third turn", 2, 70, 60)]
+    [InlineData("Ready to fire", 2, 50, 40)]
+    [InlineData("Third turn", 10, 60, 20)]
+    [InlineData("Repair over-charge", 1, 60, 20)]
+    [InlineData("Shield full", 4, 10, 0)]
+    [InlineData("Cooling down", 2, 10, 0)]
+    [InlineData("Heavy damage", 4, 10, 0)]
+    public async Task AChargeTakesOnlyWhatTheSystemCanUse(string setUp, int system, int offered, int taken)
+    {
+        await SetUp(setUp);
+
+        var reply = await Send("charge", $"action_type={system}&charge_power_resource={offered}&over_charge_flag=1");
+
+        Assert.NotEqual(false, (bool?)reply["is_success"]);
+        Assert.Equal(80 - taken, _player.Stored.War.Cells);
+    }
+
     [Fact]
     public async Task TheShieldIsOverChargedOnlyWhenConfirmedAndTwiceAWar()
     {
         const string Ten = "action_type=4&charge_power_resource=10";
         await SetUp("Shield over-charge");
+        _player.Edit(account => account.War.Own.Shield = WarRules.FirstShield);
         Assert.True((bool?)(await Send("charge", Ten))["is_success"]);
 
         var question = await Send("charge", Ten);
@@ -141,7 +157,8 @@ public sealed class WarCallTests : IAsyncLifetime
         await Send("charge", Ten + "&over_charge_flag=1");
         await Send("charge", Ten + "&over_charge_flag=1");
         _player.Edit(account => account.War.Own[ShipSystem.Shield] = 80);
-        Assert.False((bool?)(await Send("charge", Ten + "&over_charge_flag=1"))["is_success"]);
+        await Send("charge", Ten + "&over_charge_flag=1");
+        Assert.Equal(80, _player.Stored.War.Own[ShipSystem.Shield]);
     }
 
     [Fact]
@@ -246,6 +263,27 @@ public sealed class WarCallTests : IAsyncLifetime
         Assert.Equal(10, (double)(await Send("init"))["base_info"]!["turn_resttime"]!);
         Pass(10);
         Assert.True((bool?)(await Send("turn_end"))["is_turn_begin"]);
+    }
+
+    [Fact]
+    public async Task AShotCanBeOrderedBeforeTheTurnIsCutShort()
+    {
+        await SetUp("Ready to fire");
+        _player.Edit(account => account.War.Cells = 10);
+        _player.Edit(account => account.War.Turn.GainsLeft = 0);
+
+        Assert.Equal(60, (double)(await Send("charge", "action_type=2&charge_power_resource=10"))["base_info"]!["turn_resttime"]!);
+        Assert.Equal(15, (double)(await Send("main_cannon", "cancel=0"))["base_info"]!["turn_resttime"]!);
+    }
+
+    [Fact]
+    public async Task ATurnEndsEarlyWithCellsThatNothingCanTake()
+    {
+        await SetUp("No gains left");
+        _player.Edit(account => account.War.Own = new WarShip { Shield = WarRules.FullShield, IsCoolingDown = true, Charges = new() { [ShipSystem.SubCannon] = 70 } });
+        await Send("charge", "action_type=10&charge_power_resource=40");
+
+        Assert.Equal((15, 10), ((double)(await Send("charge", "action_type=3&charge_power_resource=30"))["base_info"]!["turn_resttime"]!, _player.Stored.War.Cells));
     }
 
     [Fact]

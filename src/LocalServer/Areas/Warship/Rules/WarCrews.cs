@@ -25,7 +25,7 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
             return;
         Turn.HasBegun = true;
         Turn.BeganAt = now;
-        Turn.EndsAt = now + TurnLength;
+        Turn.EndsAt = now + (war.Number == 1 && Turn.Number == 1 ? FirstTurnLength : TurnLength);
         war.Log(new CrewAction("", WarRole.None, new WarNote(WarWords.TurnBegins, Turn.Number), now));
         PrepareEnemy();
         if (Turn.Number % 2 == 0)
@@ -62,26 +62,23 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
     }
 
     /// <summary>
-    /// Cuts the turn short once the player has neither gains nor a share of cells left. The mates hurry too, so that the player sees in time whether the
-    /// main cannon can fire.
+    /// Cuts the turn short for a player who has nothing left to spend. The mates hurry too. If the cannon can fire then, the player first gets the time to
+    /// order the shot.
     /// </summary>
-    public void HurryIfSpent(DateTimeOffset now)
+    public void Hurry(DateTimeOffset now)
     {
-        if (Turn.GainsLeft > 0 || war.Cells >= Share)
+        if (Turn.Rest(now) <= ReadyRest)
             return;
-        if (Turn.Rest(now) > ReadyRest)
-            Turn.EndsAt = now + ReadyRest;
         FinishTurn(now);
+        if (war.Own.CanFire() && !war.Own.IsShotOrdered)
+            return;
+        Turn.EndsAt = now + ReadyRest;
         Tell("", WarRole.None, new WarNote(WarWords.AllReady), now);
     }
 
-    /// <summary>The cells that crews may put into a system. They neither over-charge the shield nor go on repairing what is paid for.</summary>
-    static int SafeRoom(WarShip ship, ShipSystem system) => system switch
-    {
-        ShipSystem.Shield => Math.Min(ship.Room(system), ShieldOverChargeThreshold - ship[system]),
-        ShipSystem.Hull when ship.Unrepaired() == 0 => 0,
-        _ => ship.Room(system),
-    };
+    /// <summary>The cells that crews may put into a system. They don't over-charge the shield.</summary>
+    static int SafeRoom(WarShip ship, ShipSystem system) =>
+        system == ShipSystem.Shield ? Math.Min(ship.Room(system), ShieldOverChargeThreshold - ship[system]) : ship.Room(system);
 
     DateTimeOffset NextMateAt() => Turn.BeganAt + Turn.MatesDone * MateInterval;
 

@@ -17,7 +17,7 @@ static class WarRules
     /// <summary>The cells that a mate or an enemy puts in at a time.</summary>
     public const int Portion = 20;
 
-    public const int LeastEnemyPortions = 8, MostEnemyPortions = 10;
+    public const int LeastEnemyPortions = 5, MostEnemyPortions = 7;
 
     /// <summary>
     /// The enemy's standing charge order. Left to chance, its crews would win back about 1,000 of shield and hull a turn, and outlast three salvos.
@@ -34,7 +34,10 @@ static class WarRules
 
     public static readonly TimeSpan TurnLength = TimeSpan.FromSeconds(60);
 
-    /// <summary>How long the minute waits for a player who reads about a boarding or fights it.</summary>
+    /// <summary>The first turn of a player's first war, in which the bridge has to be read, too.</summary>
+    public static readonly TimeSpan FirstTurnLength = TimeSpan.FromMinutes(3);
+
+    /// <summary>How long the minute waits for a player who is on one of the bridge's pages, or in a boarding.</summary>
     public static readonly TimeSpan LongestStop = TimeSpan.FromMinutes(5);
 
     /// <summary>What remains of a turn once the player has nothing left to spend.</summary>
@@ -47,7 +50,13 @@ static class WarRules
 
     public static readonly ShipSystem[] Systems = [ShipSystem.Hull, ShipSystem.MainCannon, ShipSystem.SubCannon, ShipSystem.Shield, ShipSystem.Fighters];
 
-    public static int Capacity(ShipSystem system) => system == ShipSystem.MainCannon ? 200 : 100;
+    /// <summary>The cells that a system holds. The fighters take no more fuel than they can burn.</summary>
+    public static int Capacity(ShipSystem system) => system switch
+    {
+        ShipSystem.MainCannon => 200,
+        ShipSystem.Fighters => MostShipFighters * FuelPerFighter,
+        _ => 100,
+    };
 
     public static Reward RewardFor(WarOutcome outcome) =>
         outcome == WarOutcome.Won ? new Reward(Credits: 2000, Crystals: 5, Experience: 60) : new Reward(Credits: 400, Experience: 20);

@@ -41,11 +41,20 @@ sealed class WarShip
     /// <summary>The number of fighters for which the ship has fuel.</summary>
     public int FuelledFighters() => Math.Min(MostShipFighters, this[ShipSystem.Fighters] / FuelPerFighter);
 
-    /// <summary>The cells that a system can still take.</summary>
-    public int Room(ShipSystem system) =>
-        IsDown(system) || (system == ShipSystem.MainCannon && IsCoolingDown) || (system == ShipSystem.Hull && Hull == FullHull)
-            ? 0
-            : Capacity(system) - this[system];
+    /// <summary>The cells that a system can still use, in whole shares.</summary>
+    public int Room(ShipSystem system)
+    {
+        if (IsDown(system) || (system == ShipSystem.MainCannon && IsCoolingDown))
+            return 0;
+        int useful = system switch
+        {
+            // The last points of the hull are worth a share of their own.
+            ShipSystem.Hull => (int)Math.Ceiling(Unrepaired() / (double)(Share * HullPerCell)) * Share,
+            ShipSystem.Shield => (FullShield - Shield - this[system] * ShieldPerCell) / (Share * ShieldPerCell) * Share,
+            _ => Capacity(system),
+        };
+        return Math.Max(0, Math.Min(useful, Capacity(system) - this[system]));
+    }
 
     /// <summary>The hull points that the cells in the repair system will not bring back.</summary>
     public int Unrepaired() => Math.Max(0, FullHull - Hull - this[ShipSystem.Hull] * HullPerCell);

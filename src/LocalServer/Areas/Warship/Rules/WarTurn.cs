@@ -12,7 +12,7 @@ sealed class WarTurn
 
     public DateTimeOffset EndsAt { get; set; }
 
-    /// <summary>When the player left the bridge to read about a boarding or to fight it, during which the minute waits; null while it runs.</summary>
+    /// <summary>When the player left the bridge for a page or a boarding, during which the minute waits; null while it runs.</summary>
     public DateTimeOffset? StoppedAt { get; set; }
 
     /// <summary>The number of mates who have acted. They come one after the other.</summary>
@@ -29,6 +29,15 @@ sealed class WarTurn
     public Sortie? Sortie { get; set; }
 
     public TimeSpan Rest(DateTimeOffset now) => EndsAt > now ? EndsAt - now : TimeSpan.Zero;
+
+    /// <summary>Lets the minute wait, if it runs.</summary>
+    public void Stop(DateTimeOffset now)
+    {
+        if (!HasBegun)
+            return;
+        GoOn(now);
+        StoppedAt = now;
+    }
 
     /// <summary>Lets the minute run on from where it stopped. It doesn't wait for ever: who stays away too long finds it shorter, or over.</summary>
     public void GoOn(DateTimeOffset now)

@@ -4,7 +4,7 @@ namespace Orvo.Server;
 static class WarWords
 {
     public const string TurnBegins = "Turn {0} begins";
-    public const string AllReady = "All cells are spent: the turn ends early";
+    public const string AllReady = "Nothing is left to spend: the turn ends early";
     public const string Gained = "Gained {0} power cells";
     public const string Charged = "{1} +{0}";
     public const string Ordered = "Charge order: {1}";
