@@ -1,6 +1,6 @@
 namespace Orvo.Art;
 
-/// <summary>The shape of the old gates.</summary>
+/// <summary>The game's emblem: an old gate, which is a ring that a slanted cut divides into two halves.</summary>
 static class GateRing
 {
     /// <summary>The angle of the cut that divides every gate.</summary>

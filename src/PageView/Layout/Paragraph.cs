@@ -5,10 +5,10 @@ sealed class Paragraph(ComputedStyle style) : Box(null, style)
 {
     public List<InlineItem> Items { get; } = [];
 
-    /// <summary>Elements that began before a block in their middle, outer ones first.</summary>
+    /// <summary>The inline elements that go on here after a block in their middle, outer ones first.</summary>
     public List<Inline> Open { get; init; } = [];
 
-    /// <summary>Cut from the items once; lines are filled with them each time the width changes.</summary>
+    /// <summary>The words, spaces and boxes of the items. They are cut once; lines are filled with them each time the width changes.</summary>
     public List<Piece>? Pieces { get; set; }
 
     public List<Line> Lines { get; } = [];
