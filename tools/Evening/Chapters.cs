@@ -27,7 +27,7 @@ sealed class Chapters
         game.Do("until Next", "wait 4");
         game.Picture("draw");
         game.Click("Next");
-        game.Do("until \"Full Choir\"", "until idle");
+        game.Do("until \"Light cards\"", "until idle");
         _drawnCard = game.Find("/h1").Last(thing => thing.Text != "Card draw").Text;
         game.GoHome();
     }

@@ -15,19 +15,28 @@ static class DrawPages
         routes.Page("gacha/show", Reveal);
     }
 
-    /// <summary>Offers the draws. The one that was asked for stands first and large, then the others.</summary>
+    /// <summary>
+    /// Offers the draws, always in the same order, so that a second click on the same place never takes another currency. The one that was
+    /// asked for, or made last, has the golden button.
+    /// </summary>
     static Reply Draws(Call call)
     {
+        var state = call.Account.Presentation;
         var drawn = CardPages.Owned(call, "drawn");
-        string first = drawn != null ? call.Account.Presentation.LastDraw : call["draw"];
-        var draws = call.World.Read("draws").Rows.OrderBy(draw => draw["key"] != first).Select(draw => Offer(call, draw)).ToArray();
+        string asked = drawn != null ? state.LastDraw : call["draw"];
+        var draws = call.World.Read("draws").Rows.Select(draw => Offer(call, draw)).ToArray();
+        var chosen = Array.Find(draws, draw => (string?)draw["key"] == asked) ?? draws[0];
+        chosen["look"] = "primary";
+        var card = drawn != null ? CardPages.Picture(call, drawn, "l") : null;
+        if (card != null)
+            card["isDouble"] = call.Account.Cards.Count(owned => owned.Card == drawn!.Card) > 1;
         return Page.Show(call, "draw.html", new JsonObject
         {
-            ["first"] = draws[0],
-            ["others"] = new JsonArray(draws[1..]),
-            ["needsCrystals"] = draws[0]["crystals"] != null && (bool)draws[0]["isBarred"]!,
-            ["draws"] = call.Account.Presentation.Draws,
-            ["drawn"] = drawn != null ? CardPages.Picture(call, drawn, "l") : null,
+            ["all"] = new JsonArray(draws),
+            ["chosen"] = chosen.DeepClone(),
+            ["needsCrystals"] = chosen["crystals"] != null && (bool)chosen["isBarred"]!,
+            ["draws"] = state.Draws,
+            ["drawn"] = card,
         });
     }
 

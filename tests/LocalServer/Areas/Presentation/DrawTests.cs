@@ -81,6 +81,20 @@ public sealed class DrawTests : IDisposable
         }
     }
 
+    [Fact]
+    public async Task EachDrawKeepsItsPlace()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Credits = account.Crystals = account.AllyPoints = 10_000);
+        string[] draws = ["daily", "choir", "bow"];
+        foreach (string draw in draws)
+        {
+            await player.Submit($"gacha/draw?after={player.Stored.Presentation.Draws}&draw={draw}");
+            string page = await player.Text("gacha/top?drawn=" + player.Stored.Presentation.LastSerial);
+            Assert.Equal(draws, Regex.Matches(page, "action=\"/gacha/draw[^\"]+draw=(\\w+)").Select(form => form.Groups[1].Value));
+        }
+    }
+
     static async Task<string> FormOf(TestPlayer player) =>
         WebUtility.HtmlDecode(Regex.Match(await player.Text("gacha/top"), "action=\"/([^\"]+)\"").Groups[1].Value);
 }
