@@ -25,6 +25,7 @@ static class BattleResult
             ["league"] = fight.LeaguePoints is null or 0 ? null : $"{fight.LeaguePoints:+0;−0}",
             ["level"] = call.Account.Level,
             ["isNewLevel"] = fight.LevelsGained > 0,
+            ["points"] = fight.LevelsGained > 0 && call.Account.QuestMap.UnspentPoints > 0 ? LevelPoints.Path : null,
             ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
             ["backLabel"] = call.Say(fight.BackLabel),
             ["again"] = Again(call, fight),

@@ -2,11 +2,11 @@ namespace Orvo.Server;
 
 /// <summary>
 /// Points that each level brings, for the player to put into EP or deck cost. A map asks on the step that has gained the level; this
-/// page is for those that are left.
+/// page is for those of battles, and for those that are left.
 /// </summary>
 static class LevelPoints
 {
-    const string Path = "map/points";
+    public const string Path = "map/points";
 
     public static void Add(Routes routes)
     {
