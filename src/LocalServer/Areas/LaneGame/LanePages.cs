@@ -102,7 +102,7 @@ static class LanePages
             ["duration"] = $"{seconds / 60}:{seconds % 60:00}",
             ["destroyed"] = report.Destroyed,
             ["why"] = Why(call, report, course),
-            ["despite"] = report.Result == LaneResult.Loss && course != null && number >= 0 ? Despite(call, course, opponents[number]) : null,
+            ["despite"] = report is { Result: LaneResult.Loss, Life: 0 } && course != null && number >= 0 ? Despite(call, course, opponents[number]) : null,
             ["lives"] = course == null || report.Life is not { } life || number < 0 ? null : new JsonArray(
                 Page.Gauge(call.Account.Name, "good", (int)Math.Ceiling(life), LaneSetup.OwnLife),
                 Page.Gauge(outcome.Opponent, "bad", (int)Math.Ceiling(course.EnemyLife), opponents[number].Life)),
@@ -149,13 +149,17 @@ static class LanePages
         int enemy = course.Enemy.Sum();
         if (own <= enemy || enemy == 0)
             return null;
-        double ownHarm = (opponent.Life - course.EnemyLife) / own;
-        double enemyHarm = (double)LaneSetup.OwnLife / enemy;
-        string lives = string.Format(call.Say("More of your cards came through, but {0} has {1} life, and you have {2}."),
-            opponent.Name, Page.Amount(call, opponent.Life), Page.Amount(call, LaneSetup.OwnLife));
-        string harm = string.Format(call.Say("Each of theirs did {0} damage, each of yours {1}."),
-            Page.Amount(call, (int)enemyHarm), Page.Amount(call, (int)ownHarm));
-        return enemyHarm > ownHarm ? $"{lives} {harm}" : lives;
+        int ownDamage = (int)(opponent.Life - course.EnemyLife) / own;
+        int enemyDamage = LaneSetup.OwnLife / enemy;
+        List<string> reasons = [call.Say("More of your cards came through, but that was not enough.")];
+        if (opponent.Life > LaneSetup.OwnLife)
+        {
+            reasons.Add(string.Format(call.Say("{0} has {1} life, and you have {2}."),
+                opponent.Name, Page.Amount(call, opponent.Life), Page.Amount(call, LaneSetup.OwnLife)));
+        }
+        if (enemyDamage > ownDamage)
+            reasons.Add(string.Format(call.Say("Each of theirs did {0} damage, each of yours {1}."), Page.Amount(call, enemyDamage), Page.Amount(call, ownDamage)));
+        return string.Join(' ', reasons);
     }
 
     /// <summary>A card of the player's deck. A stack has the same size for everybody here.</summary>

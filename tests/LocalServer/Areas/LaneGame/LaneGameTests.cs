@@ -140,6 +140,7 @@ public sealed class LaneGameTests : IDisposable
     [Theory]
     [InlineData("bs=1", "You broke through in lane 3.")]
     [InlineData("bs=3 fp=0.00", "Your lane 1 broke. Keep a card ready for it.")]
+    [InlineData("bs=3 fp=0.00", "Each of theirs did 2,000 damage, each of yours 433.")]
     [InlineData("bs=3 fp=500.00", "You retreated.")]
     [InlineData("bs=3 fp=500.00 vr=180.02", "Neither side broke in time. That counts as a defeat.")]
     public async Task TheResultTellsWhichLaneBroke(string fields, string why)
