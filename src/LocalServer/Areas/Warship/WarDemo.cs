@@ -18,7 +18,7 @@ sealed class WarDemo(Call call)
         ("Shield down", demo => demo.Ship.Sabotaged = ShipSystem.Shield),
         ("Repair down", demo => demo.Ship.Sabotaged = ShipSystem.Hull),
         ("Heavy damage", demo => demo.Wreck()),
-        ("Shield over-charge", demo => demo.Ship[ShipSystem.Shield] = 70),
+        ("Shield over-charge", demo => demo.OverCharge()),
         ("Shield full", demo => demo.Ship.Shield = WarRules.FullShield - demo.Ship[ShipSystem.Shield] * WarRules.ShieldPerCell),
         ("Repair over-charge", demo => demo.Emptied(ShipSystem.Hull).Hull = WarRules.FullHull - 200),
         ("Cells full", demo => demo.War.Cells = WarRules.MostCells),
@@ -112,6 +112,12 @@ sealed class WarDemo(Call call)
         War.Order = ShipSystem.MainCannon;
         Ship[ShipSystem.MainCannon] = 160;
         return Ship;
+    }
+
+    void OverCharge()
+    {
+        Ship.Shield = WarRules.FirstShield;
+        Ship[ShipSystem.Shield] = 70;
     }
 
     WarShip Emptied(ShipSystem system)

@@ -37,7 +37,7 @@ public sealed class BridgeTests : IDisposable
     [Theory]
     [InlineData("First turn", MainCannon, "You need more power cells.")]
     [InlineData("First turn", "MyShipChargeInfo/HpChargeInfo", "The hull is undamaged.")]
-    [InlineData("Cooling down", MainCannon, "The cannon is cooling down.\nTurns until it is ready: 1")]
+    [InlineData("Cooling down", MainCannon, "After a shot the cannon cools down for a turn.\nTurns until it is ready: 1")]
     [InlineData("Heavy damage", Shield, "The shield is down.")]
     [InlineData("Main cannon down", Fire, "The cannon is down.")]
     [InlineData("Cells full", Gain, "You cannot hold more power cells.")]

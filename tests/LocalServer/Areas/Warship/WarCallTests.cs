@@ -147,7 +147,6 @@ public sealed class WarCallTests : IAsyncLifetime
     {
         const string Ten = "action_type=4&charge_power_resource=10";
         await SetUp("Shield over-charge");
-        _player.Edit(account => account.War.Own.Shield = WarRules.FirstShield);
         Assert.True((bool?)(await Send("charge", Ten))["is_success"]);
 
         var question = await Send("charge", Ten);
