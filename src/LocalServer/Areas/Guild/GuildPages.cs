@@ -24,6 +24,7 @@ static class GuildPages
         string size = string.Format(call.Say("{0} members"), guild.Members.Count + 1);
         var page = new ListPage("Guild", "guild")
         {
+            Note = new JsonObject { ["text"] = call.Say("To talk to your guild, open “Chat” at the lower edge.") },
             Banner = ListPage.BannerOf("ring_the_ninth_bell.png", Guild.Name, $"{call.Say("Level")} {Guild.Level} · {size}"),
         };
         return page.Show(call, [player, .. guild.Members.Select(member => Row(member.Name, member.Role, IconOf(member.Role)))]);
