@@ -18,8 +18,12 @@ static class Strength
     /// <summary>How many times the own strength the enemy's must be for a fight to be hard.</summary>
     const double HardFrom = 1.07;
 
+    /// <summary>The same for a very hard fight. Of those one in thirty is won, as measured.</summary>
+    const double VeryHardFrom = 1.2;
+
     /// <summary>How a fight will probably go, in English words. "Even" is a quarter to three quarters of the fights won, as measured.</summary>
     public static string Odds(int own, int enemy) => own > enemy * EasyFrom ? "easy"
+        : enemy > own * VeryHardFrom ? "very hard"
         : enemy > own * HardFrom ? "hard"
         : "even";
 

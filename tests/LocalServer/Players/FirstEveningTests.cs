@@ -45,7 +45,7 @@ public sealed class FirstEveningTests(ITestOutputHelper output) : IDisposable
         var teams = new Teams(World);
         int own = (isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck)).Strength;
         var opponents = World.Read(isBoss ? "bosses" : "rivals").Rows.Select((row, number) => isBoss ? teams.OfBoss(row, number) : teams.OfRival(row, number));
-        int chosen = opponents.ToList().FindLastIndex(opponent => Strength.Odds(own, opponent.Strength) != "hard");
+        int chosen = opponents.ToList().FindLastIndex(opponent => Strength.Odds(own, opponent.Strength) is "easy" or "even");
         await player.Submit("battle/start", ("kind", isBoss ? "boss" : "rival"), ("number", $"{chosen}"));
     }
 

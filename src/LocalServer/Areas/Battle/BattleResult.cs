@@ -73,7 +73,7 @@ static class BattleResult
             ? string.Format(call.Say("You have {0} cost left: there is room for another card, or for a stronger one."), room)
             : call.Say(Strength.Odds(report.Own.Strength, report.Enemy.Strength) switch
             {
-                "hard" => "Your opponent was stronger. Draw new cards to catch up.",
+                "hard" or "very hard" => "Your opponent was stronger. Draw new cards to catch up.",
                 "easy" => "You were the stronger side and had bad luck. Try again.",
                 _ => "It was an even match. It may end differently next time.",
             });
