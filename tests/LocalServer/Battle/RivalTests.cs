@@ -81,11 +81,14 @@ public sealed class RivalTests : IDisposable
         Assert.Equal((1, true, 0), (fight.Winner, fight.Report!.IsFormation, fight.Report.Own.Left));
         Assert.InRange(fight.Report.BossLife!.Value, 1, 100);
         string page = await player.Text("battle/result");
-        Assert.Contains("cost left", page);
-        Assert.Contains("href=\"/card/formation/edit\"", page);
+        Assert.Contains("href=\"/card/arrange?formation=1\"", page);
         Assert.Contains("href=\"/quest/top#opponent7\"", page);
         Assert.Contains("name=\"number\" value=\"7\"", page);
         Assert.Matches(@"/quest/top\?\w+=\w+#opponent7$", $"{(await player.Home())["whats_new_list"]!["news0"]!["link"]}");
+
+        await player.Submit("card/arrange?formation=1");
+        Assert.InRange(player.Stored.Formation.Count, 2, 18);
+        Assert.Contains("href=\"/card/formation/edit\"", await player.Text("battle/result"));
     }
 
     [Fact]

@@ -82,10 +82,10 @@ static class BattlePages
 
     public static (Points Points, int Price) PriceOf(Call call, bool isBoss) => isBoss ? (call.Energy, BossPrice) : (call.BattlePoints, RivalPrice);
 
-    static Dictionary<int, Placed> OwnSide(Call call, bool isBoss) =>
+    public static Dictionary<int, Placed> OwnSide(Call call, bool isBoss) =>
         isBoss ? Lineups.Exploring(call.Account, call.World.Cards) : Lineups.OfDeck(call.Account, call.World.Cards, call.Account.AttackDeck);
 
-    static int OwnStrength(Call call, bool isBoss) => CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss));
+    public static int OwnStrength(Call call, bool isBoss) => CardView.Score(call.Account, call.World.Cards, OwnSide(call, isBoss));
 
     static BattleTeam TeamOf(GameWorld world, Table.Row opponent, int number, bool isBoss) =>
         isBoss ? new Teams(world).OfBoss(opponent, number) : new Teams(world).OfRival(opponent, number);

@@ -56,6 +56,17 @@ static class BattleResult
 
     static void Advise(Call call, JsonObject page, Fight fight, FightReport report)
     {
+        int own = BattlePages.OwnStrength(call, report.IsFormation);
+        int best = CardPages.BestStrength(call, report.IsFormation);
+        if (Strength.Odds(best, own) == "easy")
+        {
+            string advice = call.Say("Your cards can do more: arranged automatically, their strength rises from {0} to {1}.");
+            page["advice"] = string.Format(advice, Page.Amount(call, own), Page.Amount(call, best));
+            page["lineup"] = CardPages.ArrangePath(report.IsFormation);
+            page["lineupLabel"] = call.Say("Arrange automatically");
+            return;
+        }
+
         page["advice"] = Advice(call, fight, report);
         page["lineup"] = "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path);
         page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");
@@ -67,7 +78,7 @@ static class BattleResult
             return call.Say("Time ran out. Cards with more attack bring a decision sooner.");
         var account = call.Account;
         var cards = call.World.Cards;
-        var lineup = report.IsFormation ? Lineups.Exploring(account, cards) : Lineups.OfDeck(account, cards, account.AttackDeck);
+        var lineup = BattlePages.OwnSide(call, report.IsFormation);
         int room = Growth.DeckCost(account) - lineup.Values.Sum(placed => cards[account.Card(placed.Serial).Card].CostOf(placed.Units));
         return room >= LeastRoom
             ? string.Format(call.Say("You have {0} cost left: there is room for another card, or for a stronger one."), room)

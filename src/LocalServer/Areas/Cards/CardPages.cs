@@ -21,10 +21,12 @@ static class CardPages
         var placed = PlacedUnits(call);
         var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalog[owned.Card].Rarity))
             .GroupBy(owned => placed.Contains(owned.Serial));
+        int strength = CardView.Score(account, catalog);
+        int best = BestStrength(call, isFormation: false);
         return Page.Show(call, "cards.html", new JsonObject
         {
-            ["strength"] = Page.Amount(call, CardView.Score(account, catalog)),
-            ["canImprove"] = BetterDeck(call) != null,
+            ["strength"] = Page.Amount(call, strength),
+            ["best"] = best > strength ? Page.Amount(call, best) : null,
             ["groups"] = new JsonArray([.. groups.Select(group => new JsonObject
             {
                 ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
@@ -70,35 +72,51 @@ static class CardPages
     /// <summary>Where the way back from a card leads. For one in reserve, the list goes on where the player has left it.</summary>
     static string PlaceOf(Call call, OwnedCard owned) => PlacedUnits(call).Contains(owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
 
-    /// <summary>Asks before the strongest cards take over: a deck that was made by hand can't be brought back.</summary>
+    /// <summary>The page that offers to arrange the attack deck, or the formation.</summary>
+    public static string ArrangePath(bool isFormation) => isFormation ? "/card/arrange?formation=1" : "/card/arrange";
+
+    /// <summary>Asks before the strongest cards take over: what was arranged by hand can't be brought back.</summary>
     static Reply AskToArrange(Call call)
     {
-        if (BetterDeck(call) is not { } places)
-            return Reply.GoTo("/card/top");
-        var account = call.Account;
-        var catalog = call.World.Cards;
+        bool isFormation = call.Has("formation");
+        string back = isFormation ? "/quest/top" : "/card/top";
+        int before = BattlePages.OwnStrength(call, isFormation);
+        int after = BestStrength(call, isFormation);
+        if (after <= before)
+            return Reply.GoTo(back);
+        string replaced = isFormation ? call.Say("Formation") : DeckNumbers.NameOf(call, call.Account.AttackDeck);
         return Page.Show(call, "cards_arrange.html", new JsonObject
         {
-            ["text"] = string.Format(call.Say("Your strongest cards replace those of “{0}”."), DeckNumbers.NameOf(call, account.AttackDeck)),
-            ["before"] = Page.Amount(call, CardView.Score(account, catalog)),
-            ["after"] = Page.Amount(call, CardView.Score(account, catalog, places)),
-        }, "/card/top");
+            ["text"] = string.Format(call.Say("Your strongest cards replace those of “{0}”."), replaced),
+            ["strengthOf"] = call.Say(isFormation ? "Formation strength" : "Deck strength"),
+            ["before"] = Page.Amount(call, before),
+            ["after"] = Page.Amount(call, after),
+            ["action"] = ArrangePath(isFormation),
+        }, back);
     }
 
     static Reply Arrange(Call call)
     {
-        if (BetterDeck(call) is { } places)
-            call.Account.AttackDeck.Places = places;
-        return Reply.GoTo("/card/top");
+        bool isFormation = call.Has("formation");
+        if (BestStrength(call, isFormation) > BattlePages.OwnStrength(call, isFormation))
+        {
+            var places = Strongest(call, isFormation);
+            if (isFormation)
+                call.Account.Formation = places;
+            else
+                call.Account.AttackDeck.Places = places;
+        }
+        return Reply.GoTo(isFormation ? "/quest/top" : "/card/top");
     }
 
-    /// <summary>The strongest cards in their places; null when the attack deck is as strong already.</summary>
-    static Dictionary<int, Placed>? BetterDeck(Call call)
+    /// <summary>The strength that the attack deck, or the formation, has when it is arranged automatically.</summary>
+    public static int BestStrength(Call call, bool isFormation) => CardView.Score(call.Account, call.World.Cards, Strongest(call, isFormation));
+
+    static Dictionary<int, Placed> Strongest(Call call, bool isFormation)
     {
         var account = call.Account;
         var catalog = call.World.Cards;
-        var places = DeckBuilder.Strongest(Admission.ToDeck(account, catalog, account.AttackDeck));
-        return CardView.Score(account, catalog, places) > CardView.Score(account, catalog) ? places : null;
+        return DeckBuilder.Strongest(isFormation ? Admission.ToFormation(account, catalog) : Admission.ToDeck(account, catalog, account.AttackDeck));
     }
 
     public static OwnedCard? Owned(Call call, string field) => call.Account.Cards.Find(owned => $"{owned.Serial}" == call[field]);
