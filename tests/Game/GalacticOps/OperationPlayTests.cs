@@ -92,6 +92,16 @@ public sealed class OperationPlayTests : IDisposable
         Assert.IsType<GOItem>(Mode.Map.GetMapPiece(new Point(2, 6))!.MapObject);
     }
 
+    [Fact]
+    public void AWalkLeadsRoundAnEnemy()
+    {
+        Open(BesideEnemy);
+        Assert.Equal((new Point(2, 5), new Point(2, 6)), (Player.point, Mode.GOEnemyManager.GetCard(4)!.point));
+        Click(1, 6);
+        _game.World.Run(60);
+        Assert.Equal((new Point(1, 6), false), (Player.point, Mode.MapUiManager.IsLocked));
+    }
+
     /// <summary>A face covers the floor of the cells behind it.</summary>
     [Theory]
     [InlineData(false)]

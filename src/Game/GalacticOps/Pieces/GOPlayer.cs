@@ -52,6 +52,7 @@ sealed class GOPlayer : MapPlayer, IActor
         base.Initialize(manager);
         Cursor.isCoverEnemy = false;
         movableArea.Initialize(Mode);
+        pathFinding.RoadTo = RoadTo;
         for (var type = ItemType.Bronze_Container; type <= ItemType.Signal_Container; type++)
             ItemDic[type] = Page.Int($"item{(int)type}_num") ?? 0;
     }
@@ -318,6 +319,14 @@ sealed class GOPlayer : MapPlayer, IActor
         MapSoundManager.Play("se_evolve_eff2");
         Mode.MapCamera.SetTarget(enemy.CameraTarget);
         enemy.EncountPlayer();
+    }
+
+    /// <summary>Leads round the enemies that the player sees, if the steps of the turn suffice for that. Walking into one is an attack.</summary>
+    Func<Point, bool> RoadTo(Point target)
+    {
+        return Reach.Search(point, StepsLeft, IsFree).Contains(target) ? IsFree : Mode.Map.IsWalkable;
+
+        bool IsFree(Point cell) => Mode.Map.IsWalkable(cell) && (cell == target || Mode.GOEnemyManager.At(cell) is not { IsShown: true });
     }
 
     IEnumerator<Wait> ShowHp(int hp, string state)

@@ -19,8 +19,8 @@ sealed class MapPathFinding : MapBase<MapManager>
 
     RouteSearch? _shown;
 
-    /// <summary>Tells which cells a route may lead over; all road unless a mode says otherwise.</summary>
-    public Func<Point, bool> IsRoad { get => field ?? mapManager.Map.IsWalkable; set; }
+    /// <summary>Tells which cells a route to a given cell may lead over; all road unless a mode says otherwise.</summary>
+    public Func<Point, Func<Point, bool>>? RoadTo { get; set; }
 
     /// <summary>Brings a search to its end, one ring a step.</summary>
     public static IEnumerator<Wait> ExecutePathFinding(RouteSearch search)
@@ -37,7 +37,7 @@ sealed class MapPathFinding : MapBase<MapManager>
     {
         if (_shown != null && _shown.Start == from && _shown.Goal == to)
             return _shown;
-        var search = new RouteSearch(from, to, IsRoad);
+        var search = new RouteSearch(from, to, RoadTo?.Invoke(to) ?? mapManager.Map.IsWalkable);
         search.Expand();
         return search;
     }
