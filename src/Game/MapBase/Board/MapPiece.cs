@@ -25,6 +25,9 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
     /// <summary>Whether the cell was hidden when the map opened.</summary>
     public bool WasHidden { get; } = !isVisible;
 
+    /// <summary>Whether the goal's light, which shines out of the dark, has been in view.</summary>
+    public bool IsLightSeen { get; private set; }
+
     /// <summary>How far the dark has lifted, from 0 to 1.</summary>
     public float Light { get; set; } = isVisible ? 1 : 0;
 
@@ -50,6 +53,13 @@ sealed class MapPiece(Map map, Point point, PieceType type, bool isVisible)
         IsVisible = true;
         map.OnRevealed(this);
         MapObject?.OnRevealed();
+    }
+
+    /// <summary>Puts the goal on the small map, once its light has come into view.</summary>
+    public void SeeLight()
+    {
+        IsLightSeen = true;
+        map.Version++;
     }
 
     /// <summary>Paints the cell on the small map for what stands on it, as far as the page lets that kind be searched for.</summary>

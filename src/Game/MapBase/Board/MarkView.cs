@@ -19,6 +19,8 @@ sealed class MarkView : PieceView
         MapFloor.Object.IsActive = isMarked;
         FloorAdditive.Object.IsActive = isMarked;
         Beacon.IsActive = isMarked && Piece.IsGoal;
+        if (Beacon.IsActive && !Piece.IsLightSeen)
+            Piece.SeeLight();
     }
 
     protected override void ApplyMapTexture()

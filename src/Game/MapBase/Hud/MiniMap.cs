@@ -67,5 +67,5 @@ sealed class MiniMap : MapBase<MapManager>
     Vector2 PlaceOf(Point point) => (new Vector2(point.x - _middle.X, _middle.Y - point.y) + _shift) * _pitch;
 
     Color ColorOf(MapPiece piece) =>
-        piece.MiniMapColor ?? (!piece.IsVisible ? hidden : !piece.IsWalkable ? wall : mapManager.Map.ShowsGoal(piece) ? goal : road);
+        piece.MiniMapColor ?? (!piece.IsVisible && !piece.IsLightSeen ? hidden : !piece.IsWalkable ? wall : mapManager.Map.ShowsGoal(piece) ? goal : road);
 }
