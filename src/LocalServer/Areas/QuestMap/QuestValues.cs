@@ -42,8 +42,6 @@ static class QuestValues
         yield return Number("EP_now", call.Energy.Value);
         yield return Number("EP_max", call.Energy.Max);
         yield return Number("EP_play_num", QuestStatus.StepEnergy);
-        yield return Number("BP_now", call.BattlePoints.Value);
-        yield return Number("BP_max", call.BattlePoints.Max);
         yield return Number("EXP_now", experience > 0 ? account.Experience : 0);
         yield return Number("EXP_max", Growth.ExperienceFor(account.Level));
         yield return Number("EXP_play_num", experience);
@@ -58,8 +56,11 @@ static class QuestValues
         yield return Number("bounty_point", run.BountyPoints);
         if (quest.Site.IsBounty)
             yield return ("footer_text", $"{Page.Amount(call, QuestPay.BountyPoint * run.BountyPoints)} {call.Say("Credits")}");
-        if (quest.Site.IsEvent)
-            yield return Number("bp_capsule_num", ShopPages.BattleCapsules(call));
+        if (!quest.Site.IsEvent)
+            yield break; // battles are free
+        yield return Number("BP_now", call.BattlePoints.Value);
+        yield return Number("BP_max", call.BattlePoints.Max);
+        yield return Number("bp_capsule_num", ShopPages.BattleCapsules(call));
     }
 
     /// <summary>The seconds that are left, rounded down, so that the client's time is up before the server refuses a step.</summary>

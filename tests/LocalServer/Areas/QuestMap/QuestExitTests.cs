@@ -64,10 +64,10 @@ public sealed class QuestExitTests : IDisposable
     }
 
     [Theory]
-    [InlineData("map=karrow&boss=Mervolk&at=8_4", "D", "map_event_skip", "boss_position_x", 10)]
-    [InlineData("map=market&bp=0&at=2_5", "R", "map_event", "map_enemy3_5", 0)]
-    [InlineData("map=market&bp=1&at=2_5", "R", "map_event_max_skip", "map_enemy3_5", 1)]
-    public async Task WithoutAWinTheOpponentStaysAndThePlayerStepsBack(string query, string step, string exit, string opponent, int battlePoints)
+    [InlineData("map=karrow&boss=Mervolk&at=8_4", "D", "map_event_skip", "boss_position_x", null)]
+    [InlineData("map=market&bp=0&at=2_5", "R", "map_event", "map_enemy3_5", "0")]
+    [InlineData("map=market&bp=1&at=2_5", "R", "map_event_max_skip", "map_enemy3_5", "1")]
+    public async Task WithoutAWinTheOpponentStaysAndThePlayerStepsBack(string query, string step, string exit, string opponent, string? battlePoints)
     {
         var walker = await TestWalker.Enter(_server, "demo/map?" + query);
         var start = walker.Cell;
@@ -75,7 +75,7 @@ public sealed class QuestExitTests : IDisposable
         await walker.Leave(exit);
         await walker.Open("map/show?map=demo");
 
-        Assert.Equal((start, $"{battlePoints}"), (walker.Cell, walker["BP_now"]));
+        Assert.Equal((start, battlePoints), (walker.Cell, walker["BP_now"]));
         Assert.NotNull(walker[opponent]);
     }
 
