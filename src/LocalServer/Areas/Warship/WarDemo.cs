@@ -20,7 +20,7 @@ sealed class WarDemo(Call call)
         ("Heavy damage", demo => demo.Wreck()),
         ("Shield over-charge", demo => demo.OverCharge()),
         ("Shield full", demo => demo.Ship.Shield = WarRules.FullShield - demo.Ship[ShipSystem.Shield] * WarRules.ShieldPerCell),
-        ("Repair over-charge", demo => demo.Emptied(ShipSystem.Hull).Hull = WarRules.FullHull - 200),
+        ("Repair over-charge", demo => demo.Emptied(ShipSystem.Hull).Hull = WarRules.FullHull - 100),
         ("Cells full", demo => demo.War.Cells = WarRules.MostCells),
         ("No gains left", demo => demo.War.Turn.GainsLeft = 0),
         ("No EP", demo => demo.Exhaust(crystals: Math.Max(demo.Account.Crystals, 50))),

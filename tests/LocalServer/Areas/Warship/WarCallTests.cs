@@ -128,7 +128,7 @@ public sealed class WarCallTests : IAsyncLifetime
     [InlineData("Third turn", 2, 70, 60)]
     [InlineData("Ready to fire", 2, 50, 40)]
     [InlineData("Third turn", 10, 60, 20)]
-    [InlineData("Repair over-charge", 1, 60, 20)]
+    [InlineData("Repair over-charge", 1, 60, 10)]
     [InlineData("Shield full", 4, 10, 0)]
     [InlineData("Cooling down", 2, 10, 0)]
     [InlineData("Heavy damage", 4, 10, 0)]

@@ -49,7 +49,8 @@ sealed class WarShip
         int useful = system switch
         {
             // The last points of the hull are worth a share of their own.
-            ShipSystem.Hull => (int)Math.Ceiling(Unrepaired() / (double)(Share * HullPerCell)) * Share,
+            ShipSystem.Hull when Unrepaired() is > 0 and < Share * HullPerCell => Share,
+            ShipSystem.Hull => Unrepaired() / (Share * HullPerCell) * Share,
             ShipSystem.Shield => (FullShield - Shield - this[system] * ShieldPerCell) / (Share * ShieldPerCell) * Share,
             _ => Capacity(system),
         };
