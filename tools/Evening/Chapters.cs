@@ -85,7 +85,7 @@ sealed class Chapters
     public void LaneGame(DrivenGame game)
     {
         game.ScrollAndClick("Cheap cards");
-        game.Click("Play");
+        game.Click("Play ·");
         game.Await("Quest");
         game.Do("wait 6", "drag 270 870 330 560 300", "click Over/Auto", "wait 22");
         game.Picture("lane-game");
@@ -97,15 +97,15 @@ sealed class Chapters
     public void War(DrivenGame game)
     {
         game.Click("Menus/Ally", "Entries/Guild", "To the war", "Begin a war");
-        game.Do("until Scout report 60", "wait 1");
+        game.Do("until Enemy hull 60", "wait 1");
         string[] gainAndCharge = ["PowerInfo/ButtonElement", "Make all", "OK", "MyShipChargeInfo/MainCannonChargeInfo/ButtonElement", "ButtonChargeInfo"];
         foreach (string control in gainAndCharge)
             game.Do($"click {control}", "wait 1");
         game.Picture("bridge");
-        game.Do("until Click to watch the battle. 70", "wait 1", "click Click to watch the battle.", "until Skip", "wait 5");
+        game.Do("until Click to watch the battle. 190", "wait 1", "click Click to watch the battle.", "until Skip", "wait 5");
         game.Picture("replay");
         game.ExpectMusic("bg_korrindel");
-        game.Do("until Scout report 180", "wait 1");
+        game.Do("until Enemy hull 180", "wait 1");
         game.Expect((int)game.Facts["turn"]! == 2, "the second turn has begun");
         game.ExpectMusic("bg_omit_falmory");
         game.GoHome();
@@ -168,7 +168,7 @@ sealed class Chapters
         game.Do("until Clears: 1", "until Sector 2");
 
         game.Click("Menus/Ally", "Entries/Guild", "To the war", "To the bridge");
-        game.Do("until Scout report 60", "wait 1");
+        game.Do("until Enemy hull 60", "wait 1");
         game.Expect((int)game.Facts["turn"]! == 2, "the war goes on in its second turn");
     }
 
