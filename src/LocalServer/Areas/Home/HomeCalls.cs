@@ -132,12 +132,13 @@ static class HomeCalls
 
     static JsonObject GoalsReached(Call call, List<Table.Row> goals)
     {
+        string title = call.Say(goals.Count == 1 ? "You have reached a goal." : "You have reached several goals.");
         var lines = goals.Take(MostGoalsNamed).Select(goal => call.Say(goal["text"]));
         if (goals.Count > MostGoalsNamed)
             lines = lines.Append(string.Format(call.Say("and {0} more"), goals.Count - MostGoalsNamed));
         return new JsonObject
         {
-            ["comment"] = $"<b>{call.Say("You have reached a goal.")}</b>\n{string.Join('\n', lines)}",
+            ["comment"] = $"<b>{title}</b>\n{string.Join('\n', lines)}",
             ["button_info"] = new JsonObject { ["uri"] = "goals/top", ["text"] = call.Say("To the goals") },
         };
     }
