@@ -153,7 +153,7 @@ sealed class Chapters
         game.Expect(game.Standing() == _standing, $"home shows {_standing}");
 
         game.Click("Footer/Chat");
-        game.Do("wait 2", "drag 270 600 270 830 300", $"until {Greeting}"); // the guild has talked since
+        game.Do($"until {Greeting}");
         game.Click("Footer/Chat", "Header/Menu", "Entries/Settings", "Sound");
         game.Expect(game.Find("Slider").TrueForAll(thing => thing.Type != "Slider" || !thing.IsEnabled), "the sound is still off");
         game.Do("key Escape", "until idle", "key Escape");
