@@ -153,7 +153,13 @@ sealed class Chapters
         game.Expect(game.Standing() == _standing, $"home shows {_standing}");
 
         game.Click("Footer/Chat");
-        game.Do($"until {Greeting}");
+        game.Do("wait 2");
+        for (int drags = 0; game.Find(Greeting).Count == 0; drags++)
+        {
+            game.Expect(drags < 8, "the greeting is further up in the chat");
+            game.Do("drag 270 620 270 780 500", "wait 1");
+        }
+
         game.Click("Footer/Chat", "Header/Menu", "Entries/Settings", "Sound");
         game.Expect(game.Find("Slider").TrueForAll(thing => thing.Type != "Slider" || !thing.IsEnabled), "the sound is still off");
         game.Do("key Escape", "until idle", "key Escape");
