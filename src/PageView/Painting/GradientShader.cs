@@ -92,8 +92,8 @@ static class GradientShader
             x = y = isAtCorner ? float.Hypot(x, y) : pick(x, y);
         else if (isAtCorner)
         {
-            x = x * MathF.Sqrt(2);
-            y = y * MathF.Sqrt(2);
+            x *= MathF.Sqrt(2);
+            y *= MathF.Sqrt(2);
         }
 
         return new SKSize(Math.Max(0.01f, x), Math.Max(0.01f, y));

@@ -114,19 +114,23 @@ static partial class StyleProperties
                 return;
         }
 
-        float Grow = 1;
-        float Shrink = 1;
-        Length Basis = new Length(0);
+        float grow = 1;
+        float shrink = 1;
+        var basis = new Length(0);
         int numbers = 0;
         foreach (string word in CssText.Words(text))
         {
             if (numbers < 2 && !word.EndsWith('%') && Number(word) is { } number)
             {
-                (Grow, Shrink) = numbers++ == 0 ? (number, Shrink) : (Grow, number);
+                if (numbers == 0)
+                    grow = number;
+                else
+                    shrink = number;
+                numbers++;
             }
             else if (word == "content" || scope.Size(word) != null)
             {
-                Basis = word == "content" ? Length.MaxContent : scope.Size(word)!.Value;
+                basis = word == "content" ? Length.MaxContent : scope.Size(word)!.Value;
             }
             else
             {
@@ -134,9 +138,9 @@ static partial class StyleProperties
             }
         }
 
-        style.Grow = Grow;
-        style.Shrink = Shrink;
-        style.Basis = Basis;
+        style.Grow = grow;
+        style.Shrink = shrink;
+        style.Basis = basis;
     }
 
     /// <summary>Sizes of the rows, perhaps with the names of the areas in each, and after a slash those of the columns.</summary>
