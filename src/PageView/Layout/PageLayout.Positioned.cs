@@ -37,14 +37,13 @@ sealed partial class PageLayout
         float across = block.Width - (left ?? (right == null ? staticLeft : 0)) - (right ?? 0);
         float down = block.Height - (top ?? 0) - (bottom ?? 0);
         float? height = top != null && bottom != null && style.Height.IsAuto && isFlexible ? LimitHeight(box, down - box.Margin.Down, room) : null;
-        float? definiteHeight = HeightIn(box, room, null) + box.Frame.Down ?? height;
         float width;
         if (box is PictureBox picture)
             width = PictureSize(picture, room).Width;
         else if (Specified(box, room.Width) is { } given)
             width = LimitWidth(box, given, room.Width);
-        else if (style.AspectRatio is { } ratio and > 0 && definiteHeight is { } high && (left == null || right == null))
-            width = LimitWidth(box, WidthFromRatio(box, high, ratio), room.Width);
+        else if ((left == null || right == null) && WidthFromHeight(box, room, height) is { } shaped)
+            width = LimitWidth(box, shaped, room.Width);
         else
             width = LimitWidth(box, left != null && right != null && isFlexible ? across - box.Margin.Across
                 : OwnWidths(box).In(across - box.Margin.Across), room.Width);

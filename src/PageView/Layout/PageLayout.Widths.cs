@@ -46,12 +46,14 @@ sealed partial class PageLayout
     }
 
     /// <summary>The width that a given height and <c>aspect-ratio</c> make, from border to border. Content that is wider still fits in.</summary>
-    float? WidthFromHeight(Box box, Room room)
+    /// <param name="stretched">The height, also from border to border, of a box that has none of its own.</param>
+    float? WidthFromHeight(Box box, Room room, float? stretched = null)
     {
         var style = box.Style;
-        if (style.AspectRatio is not ({ } ratio and > 0) || !style.Width.IsAuto || box is PictureBox || HeightIn(box, room, null) is not { } height)
+        if (style.AspectRatio is not ({ } ratio and > 0) || !style.Width.IsAuto || box is PictureBox
+            || (HeightIn(box, room, null) + box.Frame.Down ?? stretched) is not { } height)
             return null;
-        float width = WidthFromRatio(box, LimitHeight(box, height + box.Frame.Down, room), ratio);
+        float width = WidthFromRatio(box, LimitHeight(box, height, room), ratio);
         return style.Scrolls || !style.MinWidth.IsAuto ? width : Math.Max(width, ContentWidths(box).Min + box.Frame.Across);
     }
 
