@@ -36,7 +36,7 @@ public static partial class InitCheck
         return [.. from bundle in local["asset_data"].Items
                    let name = bundle["filename"].Text
                    where name != null && name.StartsWith("sound", StringComparison.Ordinal) && bundle["is_cache_on_title"].Flag == true
-                   where !copies.Contains(FileNameOf(name))
+                   where !copies.Contains(FileNameOf(name)) && AssetBundleManager.AcceptName(name)
                    select name];
     }
 

@@ -94,6 +94,16 @@ public sealed class StartCheckTests : IDisposable
     }
 
     [Fact]
+    public void ASoundWithARefusedNameIsNotMissed()
+    {
+        _server.Answer(CheckPath, Reply(7, "sound/../a.unity3d"));
+        Run(Check());
+        Assert.Null(Controller.GetTopDialog());
+        Run(Init());
+        Assert.Equal(7, AssetVer);
+    }
+
+    [Fact]
     public void SoundsThatWereDeletedAreFetchedAgain()
     {
         _server.Answer(CheckPath, Reply(7, "sound@a.unity3d", "img@b.unity3d"));
