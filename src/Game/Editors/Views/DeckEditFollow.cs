@@ -14,7 +14,6 @@ sealed class DeckEditFollow : Component
     [At("Values/Def")]
     public Text DefText = null!;
 
-    [At("Leaving")]
     public SceneObject Leaving = null!;
 
     /// <summary>Whether letting go here would take the card off the grid.</summary>

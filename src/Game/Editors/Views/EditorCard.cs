@@ -6,7 +6,6 @@ sealed class EditorCard : Component
     /// <summary>The frames of the rarities, from the lowest.</summary>
     public Picture[] frames = [];
 
-    [At("Frame")]
     public Image Frame = null!;
 
     [At("Range")]
@@ -18,7 +17,6 @@ sealed class EditorCard : Component
     [At("Number")]
     public Text StackNumText = null!;
 
-    [At("Chosen")]
     public SceneObject Chosen = null!;
 
     [At("Leader")]

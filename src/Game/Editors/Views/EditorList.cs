@@ -6,7 +6,6 @@ sealed class EditorList : Component
     const int CardCellNumBasePhone = 5, CardCellNumBaseTablet = 6;
     const float CardShape = 10f / 7;
 
-    [At("Scroll")]
     public Scroll Scroll = null!;
 
     [At("Scroll/Content/Cards")]

@@ -9,7 +9,6 @@ sealed class Talent : Component
     [At("Head/Level")]
     public Text Level = null!;
 
-    [At("Text")]
     public Text Text = null!;
 
     /// <param name="name">The talent's name. Empty for a card that has none, which hides the section.</param>
