@@ -41,8 +41,7 @@ public sealed class QuestGameManager : Component, IFacts
         get
         {
             string url = Game.Urls.GetValueOrDefault("Result", "");
-            bool isWebPage = Uri.TryCreate(url, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
-            return isWebPage ? url : NetworkManager.GetUri("home/home");
+            return NetworkUtility.IsWebAddress(url) ? url : NetworkManager.GetUri("home/home");
         }
     }
 
