@@ -62,6 +62,13 @@ public partial class Controller
     public static void LoadUrl(string url, IReadOnlyDictionary<string, string>? post = null, bool resetAllNetworkRequests = true) =>
         Free?.OpenPage(url, post, resetAllNetworkRequests);
 
+    /// <summary>Goes where an address leads, or home. With one that leads nowhere the shell would stay where it is, and the spinner turn for ever.</summary>
+    public static void LoadUrlOrHome(string? url)
+    {
+        bool leadsOut = url?.Split("://") is ["http" or "https" or "file" or "vazidav", _, ..];
+        LoadUrl(leadsOut ? url! : NetworkManager.GetUri("home/home"));
+    }
+
     /// <summary>Shows a presentation.</summary>
     /// <param name="param">The description of the presentation, as JSON.</param>
     public static void LoadTween(string param)

@@ -29,8 +29,7 @@ public sealed class Race : Component, IFacts
 
     /// <summary>Leads to the page that has opened the race, or home.</summary>
     [Callable]
-    public void Leave() =>
-        Controller.LoadUrl(Controller.PageParams.Variable["callback"].Text is { Length: > 0 } back ? back : NetworkManager.GetUri("home/home"));
+    public void Leave() => Controller.LoadUrlOrHome(Controller.PageParams.Variable["callback"].Text);
 
     protected override void OnStart()
     {

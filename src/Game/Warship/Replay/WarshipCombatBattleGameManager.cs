@@ -96,7 +96,7 @@ public sealed class WarshipCombatBattleGameManager : Component
         yield return Wait.All(manager.wcUiManager.GameEnd());
         if (manager.wcUi is not { } host)
         {
-            Controller.LoadUrl(LeadsOut(manager.wcParams.JumpUrl) ? manager.wcParams.JumpUrl! : NetworkManager.GetUri("home/home"));
+            Controller.LoadUrlOrHome(manager.wcParams.JumpUrl);
             yield break;
         }
 
@@ -104,7 +104,4 @@ public sealed class WarshipCombatBattleGameManager : Component
         host.startUi();
         Object.Destroy();
     }
-
-    /// <summary>Tells whether an address leads to another screen. With any other the shell would stay where it is, and the spinner turn for ever.</summary>
-    static bool LeadsOut(string? url) => url?.Split("://") is ["http" or "https" or "file" or "vazidav", _, ..];
 }

@@ -93,9 +93,7 @@ public partial class BattleManager
             return;
         }
 
-        string skipUrl = variables.Callback;
-        bool isPage = skipUrl.Split("://") is ["http" or "https" or "file" or "vazidav", _, ..];
-        Controller.LoadUrl(isPage ? skipUrl : NetworkManager.GetUri("home/home"));
+        Controller.LoadUrlOrHome(variables.Callback);
     }
 
     /// <summary>Leaves a mark in place of the last one of this battle.</summary>
