@@ -16,7 +16,6 @@ static class BattleResult
             ["look"] = fight.Winner == 0 ? "gold" : "muted",
             ["music"] = Music.After(isWon: fight.Winner == 0),
             ["rival"] = fight.NameOfRival(call),
-            ["isWon"] = fight.Winner == 0,
             ["leader"] = call.World.Cards.Has(fight.RivalLeader) ? Page.Card(call, call.World.Cards[fight.RivalLeader], "m") : null,
             ["site"] = "/img/" + PictureNames.Background(fight.Site),
             ["credits"] = Page.Amount(call, fight.Credits),
