@@ -98,9 +98,9 @@ static class CardPages
     static Reply Arrange(Call call)
     {
         bool isFormation = call.Has("formation");
-        if (BestStrength(call, isFormation) > BattlePages.OwnStrength(call, isFormation))
+        var places = Strongest(call, isFormation);
+        if (CardView.Score(call.Account, call.World.Cards, places) > BattlePages.OwnStrength(call, isFormation))
         {
-            var places = Strongest(call, isFormation);
             if (isFormation)
                 call.Account.Formation = places;
             else
