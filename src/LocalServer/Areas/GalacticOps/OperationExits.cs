@@ -155,9 +155,7 @@ static class OperationExits
                 ? string.Format(call.Say("{0} took your last HP."), call.World.Cards[run.FallenTo].Name(call.Language))
                 : null,
             ["deepest"] = string.Format(call.Say("Deepest sector so far: {0}"), Math.Max(run.Sector, call.Account.GalacticOps.DeepestSector)),
-            ["earned"] = run.Earned == default
-                ? null
-                : new JsonObject { ["credits"] = Page.Amount(call, run.Earned.Credits), ["experience"] = Page.Amount(call, run.Earned.Experience) },
+            ["earned"] = MapReplies.Earned(call, run),
             ["hasLosses"] = run.IsDefeated && containers.Length > 0,
             ["rows"] = new JsonArray([.. containers.Select(container => Row(container.Kind, container.Name))]),
         }, "/quest/top");

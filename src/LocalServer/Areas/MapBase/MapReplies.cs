@@ -31,6 +31,11 @@ static class MapReplies
         return steps;
     }
 
+    /// <summary>What <c>earned.html</c> shows at the end of a run; null if the way has paid nothing.</summary>
+    public static JsonObject? Earned(Call call, MapRun run) => run.Earned == default
+        ? null
+        : new JsonObject { ["credits"] = Page.Amount(call, run.Earned.Credits), ["experience"] = Page.Amount(call, run.Earned.Experience) };
+
     /// <summary>A page that tells how long it takes until there are enough EP or BP, with the way to the shop.</summary>
     /// <param name="map">The address that opens the map again, with a slash in front.</param>
     public static Reply Tired(Call call, Points points, int needed, string map) => Page.Show(call, "MapBase/tired.html", new JsonObject

@@ -16,6 +16,9 @@ class MapRun
     /// <summary>The cells from which the dark is lifted, as pages write them: "3_4".</summary>
     public HashSet<string> Revealed { get; set; } = [];
 
+    /// <summary>What the way has paid already; containers are paid at its end.</summary>
+    public Reward Earned { get; set; }
+
     /// <summary>The number in the addresses of the page that was served last. Only that page may post.</summary>
     public int Visit { get; set; }
 

@@ -145,9 +145,7 @@ static class QuestExits
             ["site"] = "/img/" + PictureNames.Background(quest.Site.Scenery),
             ["isPaid"] = rows.Count > 0,
             ["rows"] = rows,
-            ["earned"] = run.Earned == default
-                ? null
-                : new JsonObject { ["credits"] = Page.Amount(call, run.Earned.Credits), ["experience"] = Page.Amount(call, run.Earned.Experience) },
+            ["earned"] = MapReplies.Earned(call, run),
             ["level"] = call.Account.Level,
             ["levelsGained"] = run.LevelsGained == 0 ? null : run.LevelsGained,
             ["next"] = rows.Count > 0 && next > level ? string.Format(call.Say("Next time the enemies are level {0} and pay more."), next) : null,

@@ -21,9 +21,6 @@ sealed class QuestRun : MapRun
 
     public int BountyPoints { get; set; }
 
-    /// <summary>What steps, fights and finds have paid on the way.</summary>
-    public Reward Earned { get; set; }
-
     public int LevelsGained { get; set; }
 
     /// <summary>Whether the player has just stepped on the cart, and has not read a letter. Until then its window opens again with the map.</summary>

@@ -19,9 +19,6 @@ sealed class OperationRun : MapRun
 
     public bool HasReturned { get; set; }
 
-    /// <summary>What the way has paid already; containers are paid at home.</summary>
-    public Reward Earned { get; set; }
-
     /// <summary>The card of the enemy who took the last HP.</summary>
     public long FallenTo { get; set; }
 
