@@ -90,7 +90,7 @@ sealed class Fighter(Card card, int level, int evolution, int units)
 
     public bool CanHeal(Fighter patient) => card.Weapon.HealsMachines == patient.IsMachine;
 
-    public bool IsMachine => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
+    public bool IsMachine => card.IsMachine;
 
     /// <summary>How the card stands when the battle begins.</summary>
     public (int Row, int Column, int Gauge, int Lives) Start { get; private set; }

@@ -55,6 +55,8 @@ sealed record Card(Table.Row Row)
 
     public bool IsSupport => Flags.Contains("support");
 
+    public bool IsMachine => Races.Contains("Robot") || (Kind == CardKind.Vehicle && !Races.Contains("Beast"));
+
     /// <summary>The path of the card's pictures below <c>img/</c>, without size and ending.</summary>
     public string Picture { get; } = $"card/chara/{Row["id"][..^1]}/{Row["id"]}";
 

@@ -28,8 +28,6 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
     /// <param name="mostCost">What the side can pay at once.</param>
     public JsonArray Write(LaneDeck other, int mostCost) => [.. Cards.Select(entry => Write(entry.Uid, entry.Own, entry.Card, other, mostCost))];
 
-    static bool IsMachine(Card card) => card.Races.Contains("Robot") || (card.Kind == CardKind.Vehicle && !card.Races.Contains("Beast"));
-
     static bool IsOf(Card card, string group) => group switch
     {
         "blades" => card.Weapon.IsBlade,
@@ -64,8 +62,8 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
             ["Range"] = card.Range,
             ["AtkTime"] = card.Actions switch { 1 => 2, 2 => 1, _ => 0.5 },
             ["AtkAreaType"] = Array.IndexOf(HitPattern.All, card.Pattern),
-            ["IsLife"] = !IsMachine(card),
-            ["IsMachine"] = IsMachine(card),
+            ["IsLife"] = !card.IsMachine,
+            ["IsMachine"] = card.IsMachine,
             ["IsHealer"] = card.Weapon.HealsLife,
             ["IsRepairer"] = card.Weapon.HealsMachines,
             ["TexturePath"] = $"img/{card.Picture}_m.png",
