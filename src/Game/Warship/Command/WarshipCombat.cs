@@ -183,8 +183,8 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
             _countdown.End();
         else if (State.applyTurnData(reply) is { } rest)
             _countdown.Start(rest, Clock.RealTime);
-        var log = ActionLog.Of(reply);
-        Panels.Show(ScoutReport.Of(reply), log.isNewestLog);
+        var log = ActionLog.Of(reply, Clock.RealTime);
+        Panels.Show(ScoutReport.Of(reply, Clock.RealTime), log.isNewestLog);
         Dialogs.Refresh(log);
     }
 

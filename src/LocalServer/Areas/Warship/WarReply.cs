@@ -207,11 +207,13 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
             ["action"] = action.Actor == "" ? Say(action.Note) : $"{action.Actor} · {Say(action.Note)}",
             ["date"] = seconds switch
             {
-                < 60 => string.Format(call.Say("{0} s"), seconds),
-                < 3600 => string.Format(call.Say("{0} min"), seconds / 60),
-                _ => string.Format(call.Say("{0} h"), seconds / 3600),
+                < 60 => string.Format(call.Say("{0} s ago"), seconds),
+                < 3600 => string.Format(call.Say("{0} min ago"), seconds / 60),
+                _ => string.Format(call.Say("{0} h ago"), seconds / 3600),
             },
         };
+        if (seconds < 60)
+            entry["date_sec"] = seconds;
         if (action.Role != WarRole.None)
             entry["role_img"] = PictureOf(action.Role);
         return entry;

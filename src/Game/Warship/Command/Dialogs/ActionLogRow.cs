@@ -4,12 +4,13 @@ namespace Orvo.WarshipCombat;
 public sealed class ActionLogRow : Component
 {
     public RoleImage ImageRole = null!;
-    public Text TextLog = null!, TextTime = null!;
+    public Text TextLog = null!;
+    public AgeText TextTime = null!;
 
     internal void Show(ActionLog.Entry entry, LanguageTable words)
     {
         TextLog.Set(entry.Action);
-        TextTime.Set(entry.Date == null ? "" : entry.Date + words.getLang("GUILD_WARSHIP_BATTLE_CAMEL_LOG_DATE"));
+        TextTime.Show(entry.Moment, entry.Date == null ? "" : entry.Date + words.getLang("GUILD_WARSHIP_BATTLE_CAMEL_LOG_DATE"));
         ImageRole.Show(entry.Role);
     }
 }

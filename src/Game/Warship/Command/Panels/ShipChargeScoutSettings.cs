@@ -5,7 +5,7 @@ public sealed class ShipChargeScoutSettings : BridgeView
 {
     public SceneObject GameObjectElement = null!, NoReport = null!;
     public NumSettings VehicleChargeNumInfo = null!;
-    public Text ScoutDatetime = null!;
+    public AgeText ScoutDatetime = null!;
 
     internal void applyScout(ScoutReport? report)
     {
@@ -19,6 +19,6 @@ public sealed class ShipChargeScoutSettings : BridgeView
                 system.setScoutCharge(charge, State[system.type].Max, report.SystemDown == system.type);
         }
         VehicleChargeNumInfo.Show(report.Fighters, State.maxEnemySallyVehicle);
-        ScoutDatetime.Set(report.Age == null ? "" : Words.Format("GUILD_WARSHIP_BATTLE_CAMEL_ENEMY_INFO_TIME_TITLE", report.Age));
+        ScoutDatetime.Show(report.Moment, report.Age == null ? "" : Words.Format("GUILD_WARSHIP_BATTLE_CAMEL_ENEMY_INFO_TIME_TITLE", report.Age));
     }
 }

@@ -2,11 +2,13 @@ namespace Orvo.WarshipCombat;
 
 /// <summary>What the guild's scouts saw of the enemy's ship.</summary>
 /// <param name="Charges">The charges of the enemy's systems, as far as the scouts tell of them.</param>
-/// <param name="Age">How old the report is. It goes into a text of the language table as it is.</param>
-sealed record ScoutReport(ChargeType SystemDown, IReadOnlyDictionary<ChargeType, int> Charges, string Fighters, string? Age)
+/// <param name="Age">How old the report was when the reply came. It goes into a text of the language table as it is.</param>
+/// <param name="Moment">The real time of the report, if its age is a number.</param>
+sealed record ScoutReport(ChargeType SystemDown, IReadOnlyDictionary<ChargeType, int> Charges, string Fighters, string? Age, double? Moment)
 {
+    /// <param name="now">The real time at which the reply came.</param>
     /// <returns>The report. Null when the reply has none.</returns>
-    public static ScoutReport? Of(Json reply)
+    public static ScoutReport? Of(Json reply, double now)
     {
         if (reply["scout_info"] is not { IsObject: true, Count: > 0 } report)
             return null;
@@ -16,6 +18,8 @@ sealed record ScoutReport(ChargeType SystemDown, IReadOnlyDictionary<ChargeType,
             if (report.IntAt(system.ChargeKey) is { } charge)
                 charges[system.Type] = charge;
         }
-        return new((ChargeType)(report.IntAt("sys_down_type") ?? 0), charges, report.TextAt("vehicle_sally") ?? "0", report.TextAt("scout_turn_sec"));
+        var systemDown = (ChargeType)(report.IntAt("sys_down_type") ?? 0);
+        var age = report["scout_turn_sec"];
+        return new(systemDown, charges, report.TextAt("vehicle_sally") ?? "0", age.Text, now - age.Number);
     }
 }
