@@ -1,5 +1,7 @@
 namespace Orvo.Pages;
 
+using AngleSharp.Html.Dom;
+
 /// <summary>A rectangle of the page. Its place is relative to the box round it, border to border.</summary>
 class Box(IElement? element, ComputedStyle style)
 {
@@ -54,6 +56,9 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Whether the box is a piece of text with its reading above it.</summary>
     public bool IsRuby { get; init; }
 
+    /// <summary>Whether the box is a button. Its content stands in its middle.</summary>
+    public bool IsButton => element is IHtmlButtonElement or IHtmlInputElement { Type: "submit" or "reset" or "button" };
+
     /// <summary>The number of options that a list field shows at once.</summary>
     public int? Rows { get; set; }
 
@@ -83,7 +88,7 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Whether floats end inside the box, and its margins don't collapse with those of its children.</summary>
     public bool EstablishesFormattingContext => this is not Paragraph
         && (Style.Float != FloatSide.None || Style.IsAbsolutelyPositioned || Style.Scrolls || Parent == null
-        || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox);
+        || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox || element is IHtmlButtonElement or IHtmlInputElement or IHtmlFieldSetElement);
 
     public bool IsFlexOrGrid => Style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;
 

@@ -6,7 +6,7 @@ sealed partial class BoxBuilder
 {
     static bool IsReplaced(IElement element) =>
         element.LocalName is "img" or "svg" or "video" or "canvas" or "iframe" or "embed"
-            or "object" or "audio" or "input" or "select" or "textarea" or "progress" or "meter";
+            or "object" or "audio" or "input" or "button" or "select" or "textarea" or "progress" or "meter";
 
     /// <summary>Boxes that are not made of their children.</summary>
     Box? BuildReplaced(IElement element, ComputedStyle style)
@@ -14,10 +14,9 @@ sealed partial class BoxBuilder
         switch (element)
         {
             case IHtmlImageElement image:
-                return BuildPicture(image, style);
+                return BuildPicture(image, style, AddressOf(image), image.AlternativeText ?? "");
             case IHtmlInputElement { Type: "image" } button:
-                var picture = pictures.Find(button.GetAttribute("src") ?? "");
-                return new PictureBox(element, style, picture.Image, picture.Size);
+                return BuildPicture(button, style, button.GetAttribute("src") ?? "", button.AlternativeText ?? "Submit");
             case IHtmlInputElement { Type: "checkbox" or "radio" } when style.Appearance == "none":
                 return null; // the page draws it like any other box
             case IHtmlProgressElement progress when styles.Resolve(element, style, "progress-value") is { } filling:
@@ -50,18 +49,22 @@ sealed partial class BoxBuilder
         }
     }
 
-    Box BuildPicture(IHtmlImageElement image, ComputedStyle style)
+    Box BuildPicture(IHtmlElement image, ComputedStyle style, string address, string words)
     {
-        var picture = pictures.Find(AddressOf(image));
+        var picture = pictures.Find(address);
         if (!picture.IsBroken)
-            return new PictureBox(image, style, picture.Image, picture.SizeAt(style.Text.Zoom) ?? SizeFromAttributes(image));
+            return new PictureBox(image, style, picture.Image, picture.SizeAt(style.Text.Zoom) ?? SizeFromAttributes(image as IHtmlImageElement));
 
         // Words stand in for pictures that can't be had.
-        var box = new Box(image, style.Display == Display.Inline ? style.With(Display.InlineBlock) : style);
+        var box = new Box(image, (style.Display == Display.Inline ? style.With(Display.InlineBlock) : style).WithoutScrolling());
         var content = new BoxContent(box);
         if (image.GetAttribute("alt") != "")
-            content.Add(new BoxItem(content.Root, new PictureBox(image, new ComputedStyle { Text = style.Text }, null, new SKSize(16, 16))));
-        content.Add(new TextItem(content.Root, image.AlternativeText ?? ""));
+        {
+            var icon = new ComputedStyle { Text = style.Text, Display = Display.Block, Float = FloatSide.Left };
+            content.AddAside(new PictureBox(image, icon, null, new SKSize(16, 16)), content.Root);
+        }
+
+        content.Add(new TextItem(content.Root, words));
         content.EndParagraph();
         return box;
     }
@@ -76,40 +79,60 @@ sealed partial class BoxBuilder
     }
 
     /// <summary>So the page does not jump when the picture comes.</summary>
-    static SKSize? SizeFromAttributes(IHtmlImageElement image) =>
-        image.DisplayWidth > 0 && image.DisplayHeight > 0 && image.HasAttribute("width") && image.HasAttribute("height")
+    static SKSize? SizeFromAttributes(IHtmlImageElement? image) =>
+        image is { DisplayWidth: > 0, DisplayHeight: > 0 } && image.HasAttribute("width") && image.HasAttribute("height")
             ? new SKSize(image.DisplayWidth, image.DisplayHeight)
             : null;
 
     FieldBox BuildInput(IHtmlInputElement input, ComputedStyle style) => input.Type switch
     {
-        "checkbox" => new FieldBox(input, WithoutFrame(style), FieldKind.Tick) { NaturalWidth = 13, NaturalHeight = 13 },
-        "radio" => new FieldBox(input, WithoutFrame(style), FieldKind.Radio) { NaturalWidth = 13, NaturalHeight = 13 },
-        "range" => new FieldBox(input, style, FieldKind.Slider) { NaturalWidth = 129, NaturalHeight = 16 },
-        "color" => new FieldBox(input, style, FieldKind.Color) { NaturalWidth = 44, NaturalHeight = 23 },
+        "checkbox" => new FieldBox(input, WithoutFrame(style), FieldKind.Tick) { NaturalWidth = 13 * style.Text.Zoom, NaturalHeight = 13 * style.Text.Zoom },
+        "radio" => new FieldBox(input, WithoutFrame(style), FieldKind.Radio) { NaturalWidth = 13 * style.Text.Zoom, NaturalHeight = 13 * style.Text.Zoom },
+        "range" => new FieldBox(input, style, FieldKind.Slider) { NaturalWidth = 129 * style.Text.Zoom, NaturalHeight = 16 * style.Text.Zoom },
+        "color" => new FieldBox(input, style, FieldKind.Color) { NaturalWidth = 6, NaturalHeight = 10 },
+        "date" or "time" or "month" or "week" or "datetime-local" => BuildDate(input, style),
         var type => new FieldBox(input, style, FieldKind.Line)
         {
             Text = FieldText(input, style, type == "password" ? new string('•', input.Value.Length) : input.Value, input.Placeholder),
-            NaturalWidth = input.Size > 0 ? input.Size : 20,
-            PickerWidth = PickerWidth(type, style.Text.Size),
+            NaturalWidth = NumberLength(input) ?? (input.Size > 0 ? input.Size : 20),
+            ButtonWidth = NumberLength(input) == null ? 0 : 15,
         },
     };
 
-    /// <summary>Dates and times are as wide as their longest value, with a button behind it.</summary>
-    static float? PickerWidth(string type, float fontSize) => type switch
+    /// <summary>The letters of the longest number that fits between the limits of a field for numbers, if it has both.</summary>
+    static int? NumberLength(IHtmlInputElement input)
     {
-        "date" => 8.2f * fontSize + 7,
-        "time" => 5.85f * fontSize + 17,
-        "month" => 10.6f * fontSize + 5,
-        "week" => 10 * fontSize + 5,
-        "datetime-local" => 14.2f * fontSize + 13,
-        _ => null,
-    };
+        if (input is not { Type: "number", Minimum: { Length: > 0 } least, Maximum: { Length: > 0 } most })
+            return null;
+        string step = input.Step ?? "";
+        return Math.Max(least.Length, most.Length) + (step.Contains('.') ? step.Length - step.IndexOf('.') : 0);
+    }
+
+    /// <summary>Dates and times have room for their longest value, each part of which has a padding of 1 pixel, and for a button behind it.</summary>
+    FieldBox BuildDate(IHtmlInputElement input, ComputedStyle style)
+    {
+        var (longest, parts) = input.Type switch
+        {
+            "date" => ("mm/00/000000", 3),
+            "time" => ("00:00\u202fAM", 3),
+            "month" => ("September 000000", 2),
+            "week" => ("Week 00, 000000", 2),
+            _ => ("mm/00/000000, 00:00\u202fAM", 6),
+        };
+        bool isTime = input.Type == "time";
+        float value = MathF.Ceiling(fonts.For(style.Text).Measure(longest) + parts * 2), button = isTime ? style.Text.Size * 1.05f + 6 : style.Text.Size + 4;
+        return new FieldBox(input, style, FieldKind.Date)
+        {
+            Text = FieldText(input, style, input.Value, null),
+            NaturalWidth = value + (isTime ? 8 : 0) + button,
+            NaturalHeight = button,
+        };
+    }
 
     /// <summary>Boxes to tick have the browser's own look, which knows neither border nor padding.</summary>
     static ComputedStyle WithoutFrame(ComputedStyle style)
     {
-        var own = style.With(style.Display);
+        var own = style.Copy();
         own.PaddingTop = own.PaddingRight = own.PaddingBottom = own.PaddingLeft = default;
         own.BorderTop = own.BorderRight = own.BorderBottom = own.BorderLeft = default;
         return own;
@@ -117,13 +140,22 @@ sealed partial class BoxBuilder
 
     FieldBox BuildChoice(IHtmlSelectElement select, ComputedStyle style)
     {
+        bool hasArrow = style.Appearance != "none";
+        if (hasArrow && !float.IsNaN(style.Text.LineHeight))
+        {
+            style = style.Copy();
+            style.Text.LineHeightFactor = style.Text.LineHeightPixels = null; // the browser's own look knows no other
+        }
+
         var font = fonts.For(style.Text);
-        float widest = select.Options.Select(option => font.Measure(option.Text.Trim())).DefaultIfEmpty(0).Max();
-        string chosen = select.SelectedOptions.FirstOrDefault()?.Text.Trim() ?? select.Options.FirstOrDefault()?.Text.Trim() ?? "";
+        const string InGroup = "    ";
+        float widest = select.Options
+            .Select(option => font.Measure((option.ParentElement is IHtmlOptionsGroupElement ? InGroup : "") + option.Label!.Trim()))
+            .DefaultIfEmpty(0).Max();
         return new FieldBox(select, style, FieldKind.Choice)
         {
-            Text = FieldText(select, style, chosen, null),
-            NaturalWidth = widest + (style.Appearance == "none" ? 0 : 20),
+            Text = FieldText(select, style, (select.SelectedOptions.FirstOrDefault() ?? select.Options.FirstOrDefault())?.Label?.Trim() ?? "", null),
+            NaturalWidth = widest + (hasArrow ? 20 : 0),
         };
     }
 
@@ -173,7 +205,7 @@ sealed partial class BoxBuilder
                 "" => EmptyLine,
                 var text => text,
             },
-            "file" => "Choose File  No file chosen",
+            "file" => "No file chosen",
             _ => null,
         }
         : null;

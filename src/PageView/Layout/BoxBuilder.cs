@@ -92,6 +92,8 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     void AddInside(IElement element, ComputedStyle style, BoxContent content, Inline inline)
     {
         AddGenerated(element, style, "before", content, inline);
+        if (element is IHtmlInputElement { Type: "file" })
+            AddGenerated(element, style, "file-selector-button", content, inline);
         if (TextInstead(element) is { } text)
             content.Add(new TextItem(inline, text));
         else if (element.LocalName == "ruby")

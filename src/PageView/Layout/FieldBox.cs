@@ -24,8 +24,8 @@ sealed class FieldBox(IElement element, ComputedStyle style, FieldKind kind) : B
 
     public float NaturalHeight { get; set; }
 
-    /// <summary>The width in pixels of a field whose letters don't tell it.</summary>
-    public float? PickerWidth { get; init; }
+    /// <summary>The room for its own buttons, on top of the natural width.</summary>
+    public float ButtonWidth { get; init; }
 }
 
-enum FieldKind { Line, Area, Choice, Tick, Radio, Slider, Gauge, Color }
+enum FieldKind { Line, Date, Area, Choice, Tick, Radio, Slider, Gauge, Color }

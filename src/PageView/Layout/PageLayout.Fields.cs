@@ -9,19 +9,26 @@ sealed partial class PageLayout
     const float ScrollBar = 15;
 
     /// <summary>Lays out a field and its text, which is as wide as it wants: the field shows a part of it.</summary>
-    float ArrangeField(FieldBox field, float width, float? height)
+    float ArrangeField(FieldBox field, float width, in HeightRange height)
     {
-        float natural = FieldHeight(field);
-        float tall = height ?? natural;
+        float tall = height.Limit(height.Definite ?? FieldHeight(field));
         if (field.Kind == FieldKind.Color)
-            field.TextLine = field.Frame.Top + tall - 4; // its sample of the colour stands on the line like text
+            field.TextLine = field.Frame.Top + Math.Max(tall - 4, tall / 2 + 2); // its sample of the colour stands on the line like text
         if (field.Text is not { } text)
             return tall;
-        bool wraps = field.Kind == FieldKind.Area;
-        Arrange(text, wraps ? width : Math.Max(width, LineWidths(text).Max), null, new Room(width, height));
-        Move(field, text, field.Kind == FieldKind.Choice && field.Style.Appearance != "none" ? ChoiceIndent : 0, wraps ? 0 : (tall - text.Height) / 2);
-        if (!wraps)
-            field.TextLine = field.Frame.Top + (tall - LineHeight(field.Style)) / 2 + HeightOf(field.Style).Up;
+        var room = new Room(width, height.Definite);
+        if (field.Kind == FieldKind.Area)
+        {
+            Arrange(text, width, null, room);
+            Move(field, text, 0, 0);
+            return tall;
+        }
+
+        Arrange(text, Math.Max(width, LineWidths(text).Max), null, room);
+        bool isChoice = field.Kind == FieldKind.Choice;
+        float Middle(float line) => isChoice ? Math.Max(0, (tall - line) / 2) : (tall - line) / 2;
+        Move(field, text, isChoice && field.Style.Appearance != "none" ? ChoiceIndent : 0, Middle(text.Height));
+        field.TextLine = field.Frame.Top + Middle(LineHeight(field.Style)) + HeightOf(field.Style).Up;
         return tall;
     }
 
@@ -29,11 +36,19 @@ sealed partial class PageLayout
     {
         float width = field.Kind switch
         {
-            FieldKind.Line => field.PickerWidth ?? LineWidth(field),
-            FieldKind.Area => field.NaturalWidth * LetterWidth(field) + ScrollBar,
+            FieldKind.Line => LineWidth(field) + field.ButtonWidth,
+            FieldKind.Area => field.NaturalWidth * LetterWidth(field) + (field.Style.OverflowY == Overflow.Hidden ? 0 : ScrollBar),
             _ => field.NaturalWidth,
         };
-        width = MathF.Ceiling(width * view.PixelsPerUnit) / view.PixelsPerUnit;
+        if (field.Kind != FieldKind.Date)
+            width = MathF.Ceiling(width * view.PixelsPerUnit) / view.PixelsPerUnit;
+        return new WidthRange(width, width);
+    }
+
+    /// <summary>A field for files has the same width whatever it shows.</summary>
+    WidthRange FileWidths(Box box)
+    {
+        float width = MathF.Ceiling(34 * fonts.For(box.Style.Text).Measure("0"));
         return new WidthRange(width, width);
     }
 
@@ -60,11 +75,19 @@ sealed partial class PageLayout
         return HasUnsureWidths(field.Style.Text.Family, font) ? font.Measure("0") : Math.Max(font.AverageWidth, fonts.Round(font.AverageWidth));
     }
 
+    float ChoiceHeight(ComputedStyle style)
+    {
+        var font = fonts.For(style.Text);
+        float line = float.IsNaN(style.Text.LineHeight) ? font.Ascent + font.Descent : style.Text.LineHeight;
+        return style.Appearance == "none" ? line : line + 2;
+    }
+
     float FieldHeight(FieldBox field) => field.Kind switch
     {
         FieldKind.Area => field.NaturalHeight * LineHeight(field.Style),
         FieldKind.Line => LineHeight(field.Style),
-        FieldKind.Choice => fonts.For(field.Style.Text) is var font ? font.Ascent + font.Descent + (field.Style.Appearance == "none" ? 0 : 2) : 0,
+        FieldKind.Date => Math.Max(LineHeight(field.Style) + 2, field.NaturalHeight),
+        FieldKind.Choice => ChoiceHeight(field.Style),
         _ => field.NaturalHeight,
     };
 }

@@ -30,10 +30,15 @@ sealed partial class PageLayout
     public (float Up, float Down) HeightOf(Box box)
     {
         float height = box.Height + box.Margin.Down;
-        float? line = box is PictureBox or FieldBox { Kind: FieldKind.Area }
-            || box.Style.Clips && box is not FieldBox && box.Element?.LocalName != "button" ? null
-            : box.Style.Display is Display.InlineTable or Display.InlineFlex or Display.InlineGrid ? box.FirstBaseline : box.LastBaseline;
-        float up = line is { } baseline ? box.Margin.Top + baseline : box is FieldBox { Kind: not FieldKind.Area } ? box.Margin.Top + box.Height : height;
+        float? line = box switch
+        {
+            FieldBox { Kind: FieldKind.Area } => null,
+            { IsButton: true } => box.LastBaseline ?? box.Height - box.Frame.Bottom,
+            { Style.Clips: true } and not FieldBox => null,
+            { Style.Display: Display.InlineTable or Display.InlineFlex or Display.InlineGrid } => box.FirstBaseline,
+            _ => box.LastBaseline,
+        };
+        float up = line is { } baseline ? box.Margin.Top + baseline : box is FieldBox { Kind: not (FieldKind.Area or FieldKind.Gauge) } ? box.Margin.Top + box.Height : height;
         return (up, height - up);
     }
 

@@ -32,7 +32,7 @@ sealed partial class PageLayout
         SetEdges(box, block.Width);
         var (left, right) = InsetsOf(style, Axis.Horizontal, block.Width);
         var (top, bottom) = InsetsOf(style, Axis.Vertical, block.Height);
-        bool isFlexible = box is not (PictureBox or FieldBox or TableBox) && box.Element?.LocalName is not ("button" or "input");
+        bool isFlexible = box is not (PictureBox or FieldBox or TableBox) && box.Element?.LocalName is not ("button" or "input" or "select");
 
         float across = block.Width - (left ?? (right == null ? staticLeft : 0)) - (right ?? 0);
         float down = block.Height - (top ?? 0) - (bottom ?? 0);

@@ -1,5 +1,7 @@
 namespace Orvo.Pages;
 
+using AngleSharp.Html.Dom;
+
 /// <content>Widths (CSS 2, chapter 10; CSS Box Sizing): given, limited, min-content and max-content ones, and the sizes of replaced elements.</content>
 sealed partial class PageLayout
 {
@@ -17,7 +19,7 @@ sealed partial class PageLayout
         if (WidthFromHeight(box, room) is { } shaped)
             return LimitWidth(box, shaped, room.Width);
         float free = room.Width - box.Margin.Across;
-        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName is "button" or "input";
+        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName is "button" or "input" or "select";
         return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, free, room.Width);
     }
 
@@ -150,6 +152,7 @@ sealed partial class PageLayout
         { Style.Display: Display.Flex or Display.InlineFlex } => FlexWidths(box),
         { Style.Display: Display.Grid or Display.InlineGrid } => GridWidths(box),
         TableBox table => TableWidths(table),
+        { Element: IHtmlInputElement { Type: "file" } } => FileWidths(box),
         _ => BlockWidths(box),
     };
 

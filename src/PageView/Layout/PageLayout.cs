@@ -42,8 +42,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         float content = box is Paragraph text ? ArrangeLines(text, room with { Width = inside }, flow) : ArrangeContent(box, inside, height, flow);
         if (box.Style.LineClamp > 0)
             content = CutLines(box, box.Style.LineClamp) ?? content;
-        if (box.Rows is { } rows && FirstOption(box) is { } row)
-            content = rows * row.Height;
+        if (box.Rows is { } rows)
+            content = rows * (FirstOption(box)?.Height ?? box.Style.Text.Size * 1.2f);
         if (isIndependent && !flow.Floats.IsEmpty)
             content = Math.Max(content, flow.Floats.Bottom(Clear.Both) - flow.Y);
 
@@ -54,7 +54,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         box.Height = box is TableBox ? box.OwnHeight : forcedHeight ?? height.Limit(natural) + box.Frame.Down; // tables grow with their rows
         if (height.Definite != null || box.Height != box.OwnHeight)
             box.LowerMargins = default(Margins).With(box.Margin.Bottom); // what limits the height also parts the margins
-        if (box.Style.Display is Display.Block or Display.InlineBlock && box.Element?.LocalName == "button" && box.Height - box.Frame.Down > content)
+        if (box.IsButton && box.Style.Display is Display.Block or Display.InlineBlock && box.Height - box.Frame.Down > content)
             MoveContent(box, (box.Height - box.Frame.Down - content) / 2);
     }
 
@@ -80,7 +80,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     float ArrangeContent(Box box, float width, in HeightRange height, Flow flow) => box switch
     {
         PictureBox picture => PictureHeight(picture, width, height.Definite),
-        FieldBox field => ArrangeField(field, width, height.Definite),
+        FieldBox field => ArrangeField(field, width, height),
         { Style.Display: Display.Flex or Display.InlineFlex } => new FlexContainer(this, box, width, height).Arrange(),
         { Style.Display: Display.Grid or Display.InlineGrid } => ArrangeGrid(box, width, height),
         TableBox table => ArrangeTable(table, width, Math.Max(height.Definite ?? 0, height.Least)),
@@ -92,9 +92,10 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     {
         SetEdges(legend, box.ContentWidth);
         Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room);
-        box.Border = box.Border with { Top = Math.Max(box.Style.BorderTop.Used, legend.Height + legend.Margin.Down) };
-        legend.X = box.Frame.Left + legend.Margin.Left;
-        legend.Y = Math.Max(0, (box.Style.BorderTop.Used - legend.Height) / 2) + legend.Margin.Top;
+        float line = box.Style.BorderTop.Used;
+        legend.X = box.Frame.Left + legend.Margin.Left + Shift(box, legend, box.ContentWidth);
+        legend.Y = Math.Max(0, (line - legend.Height) / 2);
+        box.Border = box.Border with { Top = Math.Max(line, legend.Y + legend.Height + legend.Margin.Bottom) };
     }
 
     static Box? FirstOption(Box list) => list.Element?.LocalName == "option"
@@ -136,9 +137,9 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         var range = new HeightRange(definite, LimitHeight(box, 0, room) - box.Frame.Down, LimitHeight(box, float.MaxValue, room) - box.Frame.Down);
         if (forced != null || definite == null && box.Legend == null)
             return range;
-        // The title of a group of fields stands within the given height.
-        float inLegend = box.Legend == null ? 0 : box.Border.Top - box.Style.BorderTop.Used;
-        return new HeightRange(definite == null ? null : range.Limit(definite.Value) - inLegend, range.Least - inLegend, range.Most - inLegend);
+        // The title of a group of fields stands within the given height of the content.
+        float inLegend = box.Legend == null || CountsBorder(box) ? 0 : box.Border.Top - box.Style.BorderTop.Used;
+        return new HeightRange(definite == null ? null : Math.Max(0, range.Limit(definite.Value) - inLegend), range.Least - inLegend, range.Most - inLegend);
     }
 
     /// <summary>The height of the content, if the rules give one.</summary>

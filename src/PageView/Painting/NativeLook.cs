@@ -15,11 +15,11 @@ static class NativeLook
         bool isPlain = style.BorderBottom == border && style.BorderLeft == border;
         return box switch
         {
-            FieldBox { Kind: FieldKind.Line or FieldKind.Area } =>
+            FieldBox { Kind: FieldKind.Line or FieldKind.Date or FieldKind.Area } =>
                 isPlain && border.Color == Line && style.BackgroundColor == SKColors.White ? SKColors.White : null,
             FieldBox { Kind: FieldKind.Choice } =>
                 isPlain && border == new BorderSide(1, BorderStyle.Solid, Line) && style.BackgroundColor == Face ? SKColors.White : null,
-            { Element.LocalName: "button" or "input" } => isPlain && border.Style == BorderStyle.Outset && style.BackgroundColor == Face ? Face : null,
+            { Element: null or { LocalName: "button" or "input" } } => isPlain && border.Style == BorderStyle.Outset && style.BackgroundColor == Face ? Face : null,
             _ => null,
         };
     }

@@ -89,9 +89,17 @@ sealed class ComputedStyle
 
     ComputedStyle? _forText;
 
-    public ComputedStyle With(Display display)
+    /// <summary>A copy to be changed: styles are shared.</summary>
+    public ComputedStyle Copy()
     {
         var copy = (ComputedStyle)MemberwiseClone();
+        copy._forText = copy.AsBlock = null;
+        return copy;
+    }
+
+    public ComputedStyle With(Display display)
+    {
+        var copy = Copy();
         copy.Display = display;
         copy.Float = FloatSide.None;
         return copy;
@@ -99,7 +107,7 @@ sealed class ComputedStyle
 
     public ComputedStyle WithoutScrolling()
     {
-        var copy = (ComputedStyle)MemberwiseClone();
+        var copy = Copy();
         copy.OverflowX = copy.OverflowY = Overflow.Visible;
         return copy;
     }

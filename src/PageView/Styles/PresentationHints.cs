@@ -1,5 +1,7 @@
 namespace Orvo.Pages;
 
+using AngleSharp.Html.Dom;
+
 /// <summary>Old pages say how they look in attributes: <c>bgcolor</c>, <c>align</c>, <c>width</c> and the like.</summary>
 static class PresentationHints
 {
@@ -7,7 +9,7 @@ static class PresentationHints
 
     public static List<Declaration> Of(IElement element)
     {
-        string tag = element.LocalName;
+        string tag = element is IHtmlInputElement { Type: "image" } ? "img" : element.LocalName;
         bool isCell = tag is "td" or "th";
         if (!isCell && (element.Attributes.Length == 0 || element.Attributes.Length == 1 && element.HasAttribute("class")))
             return None;

@@ -18,7 +18,7 @@ sealed partial class SelectorReader
         foreach (string text in CssText.Split(selectors, ','))
         {
             var (chain, pseudo) = SplitOffPseudoElement(text);
-            if (pseudo is not ("" or "before" or "after" or "placeholder" or "marker" or "progress-bar" or "progress-value"))
+            if (pseudo is not ("" or "before" or "after" or "placeholder" or "marker" or "progress-bar" or "progress-value" or "file-selector-button"))
                 continue;
             var parts = Cut(chain);
             var links = parts.Select(part => ReadLink(part.Text, part.Joint)).OfType<Selector.Link>().ToArray();
