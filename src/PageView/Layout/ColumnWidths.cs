@@ -35,24 +35,42 @@ sealed class ColumnWidths(int count)
         _isFixed[column] |= isFixed;
     }
 
-    /// <summary>A cell over several columns widens them where they are too narrow together.</summary>
+    /// <summary>A cell over several columns widens them where they are too narrow together, as the table itself would.</summary>
     public void IncludeSpan(int first, int columns, WidthRange widths, float share, float gaps)
     {
-        Widen(_min, first, columns, widths.Min - gaps, _max);
-        Widen(_max, first, columns, Math.Max(widths.Max, widths.Min) - gaps, _max);
-        for (int i = first; i < first + columns; i++)
-            _max[i] = Math.Max(_max[i], _min[i]);
-        float known = _share.Skip(first).Take(columns).Sum();
-        int open = Enumerable.Range(first, columns).Count(i => _share[i] == 0);
-        for (int i = first; i < first + columns && share > known && open > 0; i++)
-            _share[i] = _share[i] == 0 ? (share - known) / open : _share[i];
+        var open = Enumerable.Range(first, columns).Where(i => _share[i] == 0).ToList();
+        float missing = share - _share.Skip(first).Take(columns).Sum(), weight = open.Sum(i => _max[i]);
+        if (missing > 0)
+            open.ForEach(i => _share[i] = weight > 0 ? missing * _max[i] / weight : missing / open.Count);
+
+        float[] least = Share(Math.Max(0, widths.Min - gaps), first, columns);
+        float[] most = Share(Math.Max(0, Math.Max(widths.Max, widths.Min) - gaps), first, columns);
+        for (int i = 0; i < columns; i++)
+        {
+            _min[first + i] = Math.Max(_min[first + i], least[i]);
+            _max[first + i] = Math.Max(Math.Max(_min[first + i], _max[first + i]), most[i]);
+        }
     }
 
-    public float[] Share(float room)
+    /// <summary>Shares come to no more than the whole: the first columns get theirs.</summary>
+    public void LimitShares()
+    {
+        float left = 1;
+        for (int i = 0; i < count; i++)
+        {
+            _share[i] = Math.Min(_share[i], left);
+            left -= _share[i];
+        }
+    }
+
+    public float[] Share(float room) => Share(room, 0, count);
+
+    float[] Share(float room, int first, int columns)
     {
         // Four guesses, each wider than the last; the result lies between two of them.
-        float[] Guess(Func<int, float> width) => [.. Enumerable.Range(0, count).Select(i => _share[i] > 0 ? Math.Max(_min[i], _share[i] * room) : width(i))];
-        float[][] guesses = [_min, Guess(i => _min[i]), Guess(i => _isFixed[i] ? _max[i] : _min[i]), Guess(i => _max[i])];
+        var all = Enumerable.Range(first, columns);
+        float[] Guess(Func<int, float> width) => [.. all.Select(i => _share[i] > 0 ? Math.Max(_min[i], _share[i] * room) : width(i))];
+        float[][] guesses = [_min[first..(first + columns)], Guess(i => _min[i]), Guess(i => _isFixed[i] ? _max[i] : _min[i]), Guess(i => _max[i])];
         for (int k = 1; k < guesses.Length; k++)
         {
             float low = guesses[k - 1].Sum(), high = guesses[k].Sum();
@@ -62,16 +80,18 @@ sealed class ColumnWidths(int count)
             return [.. guesses[k - 1].Zip(guesses[k], (a, b) => a + (b - a) * part)];
         }
 
+        // What is left over goes to the columns that want it most.
         float[] widths = guesses[^1];
         float spare = room - widths.Sum();
-        var takers = Enumerable.Range(0, count).Where(i => _share[i] == 0 && !_isFixed[i]).ToList();
+        var takers = all.Where(i => _share[i] == 0 && !_isFixed[i]).ToList();
         if (takers.Count == 0)
-            takers = [.. Enumerable.Range(0, count).Where(i => _share[i] == 0)];
+            takers = [.. all.Where(i => _share[i] == 0)];
+        float[] weights = takers.Count > 0 ? _max : _share;
         if (takers.Count == 0)
-            takers = [.. Enumerable.Range(0, count)];
-        float weight = takers.Sum(i => widths[i]);
+            takers = [.. all];
+        float weight = takers.Sum(i => weights[i]);
         foreach (int i in takers)
-            widths[i] += weight > 0 ? spare * widths[i] / weight : spare / takers.Count;
+            widths[i - first] += weight > 0 ? spare * weights[i] / weight : spare / takers.Count;
         return widths;
     }
 
@@ -100,15 +120,5 @@ sealed class ColumnWidths(int count)
         }
 
         return widths;
-    }
-
-    static void Widen(float[] widths, int first, int columns, float wanted, float[] weights)
-    {
-        float missing = wanted - widths.Skip(first).Take(columns).Sum(), weight = weights.Skip(first).Take(columns).Sum();
-        if (missing <= 0)
-            return;
-        float[] shares = [.. weights.Skip(first).Take(columns)];
-        for (int i = 0; i < columns; i++)
-            widths[first + i] += weight > 0 ? missing * shares[i] / weight : missing / columns;
     }
 }

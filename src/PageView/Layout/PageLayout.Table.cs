@@ -16,22 +16,20 @@ sealed partial class PageLayout
 
         var (gapX, gapY) = table.Gap;
         float inside = Math.Max(0, width - gapX * (grid.ColumnCount + 1));
-        bool isFixed = table.HasFixedColumns;
-        var columns = MeasureColumns(table, isFixed);
-        float[] widths = isFixed ? columns.ShareFixed(inside, FixedFrames(grid)) : columns.Share(inside);
+        float[] widths = table.HasFixedColumns ? MeasureFixedColumns(table).ShareFixed(inside, FixedFrames(grid)) : MeasureColumns(table).Share(inside);
         float[] lefts = new float[grid.ColumnCount + 1];
         lefts[0] = gapX;
         for (int i = 0; i < widths.Length; i++)
             lefts[i + 1] = lefts[i] + widths[i] + gapX;
 
         float WidthOf(TableCell cell) => lefts[cell.LastColumn + 1] - gapX - lefts[cell.Column];
-        float[] heights = MeasureRows(grid, WidthOf, gapY);
-        ShareHeight(grid, heights, 0, heights.Length, height - gapY * 2, gapY, isSpan: false);
-        float[] tops = new float[heights.Length + 1];
-        tops[0] = top + (heights.Length > 0 ? gapY : 0);
-        for (int i = 0; i < heights.Length; i++)
+        var heights = MeasureRows(grid, WidthOf, gapY);
+        heights.Fill(height - gapY * 2);
+        float[] tops = new float[heights.Count + 1];
+        tops[0] = top + (heights.Count > 0 ? gapY : 0);
+        for (int i = 0; i < heights.Count; i++)
             tops[i + 1] = tops[i] + heights[i] + gapY;
-        PlaceRows(table, grid, lefts, tops, gapX, gapY, WidthOf);
+        PlaceRows(table, grid, lefts, tops, gapX, gapY, WidthOf, height > 0);
 
         tops[^1] = Math.Max(tops[^1], top + height);
         float bottom = tops[^1] + table.Frame.Down;
@@ -49,33 +47,15 @@ sealed partial class PageLayout
         return top + caption.Height + caption.Margin.Down;
     }
 
-    ColumnWidths MeasureColumns(TableBox table, bool isFixed)
+    ColumnWidths MeasureColumns(TableBox table)
     {
-        var grid = table.Grid;
-        var columns = new ColumnWidths(grid.ColumnCount);
-        foreach (var (index, column) in grid.Columns.Index())
-        {
-            if (column.Style.Width.IsNumber)
-                columns.Include(index, default(WidthRange) + (column.Style.Width.IsRelative ? 0 : column.Style.Width.Pixels),
-                    column.Style.Width.Share, !column.Style.Width.IsRelative);
-        }
-
-        foreach (var cell in grid.Cells.OrderBy(cell => cell.Columns))
+        var columns = ColumnsOf(table);
+        foreach (var cell in table.Grid.Cells.OrderBy(cell => cell.Columns))
         {
             var width = cell.Box.Style.Width;
-            if (isFixed && (cell.Row > 0 || width.IsAuto))
-                continue;
-            if (isFixed && !width.IsRelative && cell.Columns > 1)
-            {
-                SetEdges(cell.Box, 0);
-                float part = (Specified(cell.Box, 0)!.Value - table.Gap.X * (cell.Columns - 1)) / cell.Columns;
-                for (int i = 0; i < cell.Columns; i++)
-                    columns.Include(cell.Column + i, new WidthRange(0, Math.Max(0, part)), 0, isFixed: true);
-                continue;
-            }
-
+            bool isFixed = width is { IsNumber: true, IsRelative: false };
             var widths = Widths(cell.Box);
-            if (width is { IsNumber: true, IsRelative: false })
+            if (isFixed)
             {
                 var content = ContentWidths(cell.Box) + cell.Box.Frame.Across;
                 widths = new WidthRange(content.Min, Math.Max(content.Min, Specified(cell.Box, 0)!.Value));
@@ -83,65 +63,74 @@ sealed partial class PageLayout
 
             float share = width.IsNumber ? width.Share : 0;
             if (cell.Columns == 1)
-                columns.Include(cell.Column, widths, share, width is { IsNumber: true, IsRelative: false });
+                columns.Include(cell.Column, widths, share, isFixed && !cell.IsSpan);
             else
                 columns.IncludeSpan(cell.Column, cell.Columns, widths, share, table.Gap.X * (cell.Columns - 1));
+        }
+
+        columns.LimitShares();
+        return columns;
+    }
+
+    /// <summary>With <c>table-layout: fixed</c> only the columns and the cells of the first row count, whatever is in them.</summary>
+    ColumnWidths MeasureFixedColumns(TableBox table)
+    {
+        var columns = ColumnsOf(table);
+        foreach (var cell in table.Grid.Cells.Where(cell => cell is { Row: 0, Box.Style.Width.IsNumber: true }))
+        {
+            var width = cell.Box.Style.Width;
+            SetEdges(cell.Box, 0);
+            float pixels = width.IsRelative ? 0 : (Specified(cell.Box, 0)!.Value - table.Gap.X * (cell.Columns - 1)) / cell.Columns;
+            for (int i = cell.Column; i <= cell.LastColumn; i++)
+                columns.Include(i, new WidthRange(0, Math.Max(0, pixels)), width.Share / cell.Columns, !width.IsRelative);
         }
 
         return columns;
     }
 
-    float[] MeasureRows(TableGrid grid, Func<TableCell, float> widthOf, float gap)
+    /// <summary>What the page says about columns as a whole.</summary>
+    static ColumnWidths ColumnsOf(TableBox table)
     {
-        float[] heights = [.. grid.Rows.Select(row => row.Style.Height is { IsNumber: true, IsRelative: false } height ? height.Pixels : 0)];
-        float[] ups = new float[heights.Length], downs = new float[heights.Length];
+        var columns = new ColumnWidths(table.Grid.ColumnCount);
+        foreach (var (index, column) in table.Grid.Columns.Index())
+        {
+            var width = column.Style.Width;
+            if (width.IsNumber)
+                columns.Include(index, default(WidthRange) + (width.IsRelative ? 0 : width.Pixels), width.Share, !width.IsRelative);
+        }
+
+        return columns;
+    }
+
+    RowHeights MeasureRows(TableGrid grid, Func<TableCell, float> widthOf, float gap)
+    {
+        var heights = new RowHeights(grid, gap);
+        float[] ups = new float[heights.Count], downs = new float[heights.Count];
         foreach (var cell in grid.Cells.OrderBy(cell => cell.Rows))
         {
             var box = cell.Box;
             SetEdges(box, widthOf(cell));
             Arrange(box, widthOf(cell), null, new Room(widthOf(cell), null));
-            if (cell.Rows > 1)
-            {
-                ShareHeight(grid, heights, cell.Row, cell.Rows, box.Height, gap, isSpan: true);
-                continue;
-            }
-
-            heights[cell.Row] = Math.Max(heights[cell.Row], box.Height);
-            if (box.Style.VerticalAlign == VerticalAlign.Baseline && box.FirstBaseline is { } line)
+            if (BaselineOf(box) is { } line)
             {
                 ups[cell.Row] = Math.Max(ups[cell.Row], line);
-                downs[cell.Row] = Math.Max(downs[cell.Row], box.Height - line);
-                heights[cell.Row] = Math.Max(heights[cell.Row], ups[cell.Row] + downs[cell.Row]);
+                if (cell.Rows == 1)
+                    downs[cell.Row] = Math.Max(downs[cell.Row], box.Height - line);
+                heights.Include(cell.Row, ups[cell.Row] + downs[cell.Row]);
             }
+
+            heights.Include(cell, box.Height);
         }
 
         foreach (var cell in grid.Cells)
-            cell.Box.Y = cell.Box.Style.VerticalAlign == VerticalAlign.Baseline && cell.Box.FirstBaseline is { } line ? Math.Max(0, ups[cell.Row] - line) : 0;
+            cell.Box.Y = BaselineOf(cell.Box) is { } line ? ups[cell.Row] - line : 0;
         return heights;
     }
 
-    /// <summary>
-    /// Makes rows higher until they fill a height together: in proportion those without a height of their own, else all. Empty ones grow
-    /// only among themselves.
-    /// </summary>
-    static void ShareHeight(TableGrid grid, float[] heights, int first, int count, float height, float gap, bool isSpan)
-    {
-        var rows = Enumerable.Range(first, count).ToList();
-        float missing = height - gap * (count - 1) - rows.Sum(row => heights[row]);
-        if (missing <= 0 || count == 0)
-            return;
-        var takers = rows.FindAll(row => heights[row] > 0 && !HasHeight(grid, row));
-        if (takers.Count == 0)
-            takers = rows.FindAll(row => heights[row] > 0);
-        if (takers.Count == 0)
-            takers = isSpan ? [rows[^1]] : rows;
-        float all = takers.Sum(row => heights[row]);
-        foreach (int row in takers)
-            heights[row] += all > 0 ? missing * heights[row] / all : missing / takers.Count;
-    }
-
-    static bool HasHeight(TableGrid grid, int row) => grid.Rows[row].Style.Height is { IsNumber: true, IsRelative: false }
-        || grid.Cells.Exists(cell => cell.Row == row && cell is { Rows: 1, Box.Style.Height: { IsNumber: true, IsRelative: false } });
+    /// <summary>The line of its first text, or the lower edge of what is in a cell without any. Other cells of the row stand on the same one.</summary>
+    /// <returns>Null for empty cells, and those that are aligned otherwise.</returns>
+    static float? BaselineOf(Box cell) => cell.Style.VerticalAlign != VerticalAlign.Baseline ? null
+        : cell.FirstBaseline ?? (cell.OwnHeight > cell.Frame.Down ? cell.OwnHeight - cell.Frame.Bottom : null);
 
     /// <summary>Border and padding of the first cell with a share in each column, unless that counts them already.</summary>
     static float[] FixedFrames(TableGrid grid)
@@ -152,7 +141,8 @@ sealed partial class PageLayout
         return frames;
     }
 
-    static void PlaceRows(Box table, TableGrid grid, float[] lefts, float[] tops, float gapX, float gapY, Func<TableCell, float> widthOf)
+    void PlaceRows(Box table, TableGrid grid, float[] lefts, float[] tops, float gapX, float gapY, Func<TableCell, float> widthOf,
+        bool hasHeight)
     {
         float left = gapX, width = lefts[^1] - gapX * 2;
         foreach (var (index, row) in grid.Rows.Index())
@@ -178,12 +168,15 @@ sealed partial class PageLayout
         foreach (var cell in grid.Cells)
         {
             var box = cell.Box;
-            float height = tops[cell.LastRow + 1] - gapY - tops[cell.Row], spare = height - box.OwnHeight;
+            float height = tops[cell.LastRow + 1] - gapY - tops[cell.Row], down = box.Y;
+            if ((hasHeight || box.Style.Height.IsNumber) && box.Children.Exists(HasShareOfHeight))
+                Arrange(box, widthOf(cell), height, new Room(widthOf(cell), height));
+            float spare = height - box.OwnHeight;
             MoveContent(box, box.Style.VerticalAlign switch
             {
                 VerticalAlign.Middle => spare / 2,
                 VerticalAlign.Bottom => spare,
-                VerticalAlign.Baseline => box.Y,
+                VerticalAlign.Baseline => down,
                 _ => 0,
             });
             box.X = lefts[cell.Column] - left;
@@ -192,6 +185,11 @@ sealed partial class PageLayout
             box.Height = height;
         }
     }
+
+    /// <summary>Whether the height of something directly in a cell is a share of the cell's, which is known when all rows are.</summary>
+    static bool HasShareOfHeight(Box box) => box is Paragraph paragraph
+        ? paragraph.Items.Exists(item => item is BoxItem { Box: var inside } && HasShareOfHeight(inside))
+        : box.Style.Height.IsRelative;
 
     /// <summary>Columns have no content, but a background behind their cells.</summary>
     static void PlaceColumns(Box table, TableGrid grid, float[] lefts, float gap, float top, float height)
@@ -221,11 +219,15 @@ sealed partial class PageLayout
 
     WidthRange TableWidths(TableBox table)
     {
-        var columns = MeasureColumns(table, table.HasFixedColumns);
+        var columns = table.HasFixedColumns ? MeasureFixedColumns(table) : MeasureColumns(table);
         float least = table.HasFixedColumns ? columns.Fixed : columns.Min;
         var widths = new WidthRange(least, Math.Max(least, columns.Max)) + table.Gap.X * (table.Grid.ColumnCount + 1);
         foreach (var caption in table.Grid.Captions)
-            widths = widths.Below(new WidthRange(Widths(caption).Min, 0));
+        {
+            float narrowest = Widths(caption).Min - table.Frame.Across;
+            widths = widths.Below(new WidthRange(narrowest, narrowest));
+        }
+
         return widths;
     }
 }

@@ -77,7 +77,7 @@ sealed class TableGrid
                 return;
             int rows = Span(box, "rowspan") is > 0 and < MostColumns and var span ? span : MostColumns;
             int columns = Math.Clamp(Span(box, "colspan"), 1, MostColumns - column);
-            Cells.Add(new TableCell(box, at, column, rows, columns));
+            Cells.Add(new TableCell(box, at, column, rows, columns, columns > 1));
             Array.Fill(_freeFrom, at + rows, column, columns);
             column += columns;
         }
