@@ -46,6 +46,15 @@ public sealed partial class WordsTests
     public void WordsOfTablesAreTranslated(string table, string columns) =>
         AssertTranslated(Table.Read(Path.Combine(TestServer.Assets, table + ".tsv")).Rows.SelectMany(row => columns.Split(' ').Select(column => row[column])));
 
+    /// <summary>All tables are searched, so a second row is for an area that says it in another way.</summary>
+    [Fact]
+    public void NoTranslationStandsInTwoTables() => Assert.Empty(
+        from file in Directory.GetFiles(Path.Combine(Pages, "words"))
+        from row in Table.Read(file).Rows
+        group Path.GetFileName(file) by string.Join('|', Consts.Language.List.Select(language => row[language])) into found
+        where found.Count() > 1
+        select $"{found.Key}: {string.Join(", ", found)}");
+
     static void AssertTranslated(IEnumerable<string> used)
     {
         string[] missing = [.. used.Except(Translated)];

@@ -13,7 +13,7 @@ sealed class Words(string folder)
         select (area, row)).ToLookup(entry => entry.row["en"]));
 
     /// <summary>Translates words. Those that are in no table stay English.</summary>
-    /// <param name="area">The area whose table goes first, before the common one: "Draw" is not the same everywhere.</param>
+    /// <param name="area">The area whose table goes first, before the common one: on a map "You" marks a place.</param>
     public string Say(string english, string language, string area = Common) =>
         _byEnglish.Value[english].OrderBy(entry => entry.Area != area).Select(entry => entry.Row[language]).FirstOrDefault(text => text != "") ?? english;
 }
