@@ -89,7 +89,7 @@ sealed class DeckEditManager : Component, IFacts
         _board.ShowList();
     }
 
-    public void Leave() => EditorExit.To($"{DeckEditNetworkManager.GetUrl("callback_cancel")}&deck_no={Params.DeckNo}");
+    public void Leave() => Controller.LoadUrlOrHome($"{DeckEditNetworkManager.GetUrl("callback_cancel")}&deck_no={Params.DeckNo}");
 
     protected override void OnCreated()
     {
@@ -100,7 +100,7 @@ sealed class DeckEditManager : Component, IFacts
 
     protected override void OnStart()
     {
-        Controller.SetContentArea(spread: true, withAnimation: false);
+        Controller.TakeWholeScreen(withAnimation: false);
         Controller.StartProcessing();
         StartRoutine(Open());
     }

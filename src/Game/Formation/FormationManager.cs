@@ -69,13 +69,13 @@ public sealed class FormationManager : Component, IFacts
     }
 
     /// <summary>Leaves the screen.</summary>
-    internal void PostProcess(bool isSaved) => EditorExit.To(isSaved ? Page.CallBackUrl : Page.CallBackCancelUrl);
+    internal void PostProcess(bool isSaved) => Controller.LoadUrlOrHome(isSaved ? Page.CallBackUrl : Page.CallBackCancelUrl);
 
     protected override void OnCreated() => _board = Object.Get<EditorBoard>()!;
 
     protected override void OnStart()
     {
-        Controller.SetContentArea(spread: true, withAnimation: false);
+        Controller.TakeWholeScreen(withAnimation: false);
         if (Controller.PageParams.HasVariables)
             StartRoutine(Open());
         else

@@ -95,13 +95,11 @@ public sealed class QuestGameManager : Component, IFacts
     {
         NetworkManager.ResetRequest(gameData.Api);
         Clock.Scale = 1;
-        if (Controller.Content == Controller.ContentType.Web)
-            Controller.SetContentArea(spread: false, withAnimation: true);
     }
 
     IEnumerator<Wait> StartUp()
     {
-        Controller.SetContentArea(spread: true, withAnimation: true);
+        Controller.TakeWholeScreen(withAnimation: true);
         Controller.StartProcessing();
         var request = ServerRequest.Get(gameData.Api, NetworkManager.GetUri(gameData.Api));
         yield return Wait.Until(request);

@@ -20,8 +20,6 @@ sealed class MapController : Component
     /// <summary>The demo page's board, on which arrows and pointer both work.</summary>
     public Template sample = null!;
 
-    bool _hadBars;
-
     public EventTypeParams EventTypeDataParams { get; private set; }
 
     /// <summary>Leaves a map that can't be played or left as its page says.</summary>
@@ -42,16 +40,9 @@ sealed class MapController : Component
 
         EventTypeDataParams = (EventTypeParams)type;
         Controller.OnBackPressed += Controller.ConfirmToQuit;
-        _hadBars = !Controller.IsContentAreaSpread;
-        Controller.SetContentArea(spread: true, withAnimation: true);
+        Controller.TakeWholeScreen(withAnimation: true);
         var mode = (variables["is_sample"].IsOneOrTrue() ? sample : EventPrefabArray[type]).Copy();
         foreach (var canvas in mode.All<Canvas>())
             Controller.SetCanvasDirty(canvas);
-    }
-
-    protected override void OnDestroyed()
-    {
-        if (_hadBars)
-            Controller.SetContentArea(spread: false, withAnimation: true);
     }
 }

@@ -188,6 +188,7 @@ public partial class Controller
     void OnSceneLoaded(string scene)
     {
         DismissDialogsOfScreen();
+        ReturnBars(); // before the new screen starts, which may want their room too
         if (scene == NameSceneEmptyContent && _content != ContentType.Normal)
             return;
         if (_contentTemplate != null)

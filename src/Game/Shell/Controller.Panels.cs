@@ -19,6 +19,9 @@ public partial class Controller
     MenuType _menu = MenuType.Deactive;
     ContentHeightFactors _heightFactors;
 
+    /// <summary>The screen that is shown has taken the room of the bars.</summary>
+    bool _isWholeScreenTaken;
+
     public static SlidableHeaderAndFooter? Header => Instance?.HeaderBar;
 
     public static SlidableHeaderAndFooter? Footer => Instance?.FooterBar;
@@ -39,6 +42,15 @@ public partial class Controller
 
     /// <summary>Shows the bars or not. When it is spread, the content takes the room of the header and footer too.</summary>
     public static void SetContentArea(bool spread, bool withAnimation) => Instance?.Spread(spread, withAnimation);
+
+    /// <summary>Gives the room of the bars to the screen that is shown. When something else is, they come back: without them nobody finds home.</summary>
+    public static void TakeWholeScreen(bool withAnimation)
+    {
+        if (Instance is not { } shell)
+            return;
+        shell._isWholeScreenTaken = true;
+        shell.Spread(spread: true, withAnimation);
+    }
 
     /// <summary>Opens a menu. The one that is open closes, also when it is asked for again.</summary>
     public static void SetMenu(MenuType menu) => Instance?.OpenMenu(menu);
@@ -148,6 +160,14 @@ public partial class Controller
             return;
         _heightFactors.Header = spread ? 0 : HeaderBar.Height;
         _heightFactors.Footer = spread ? 0 : FooterBar.Height;
+    }
+
+    void ReturnBars()
+    {
+        // An error leads to the title, which has no bars.
+        if (_isWholeScreenTaken && !IsErrorOccurred)
+            Spread(spread: false, withAnimation: true);
+        _isWholeScreenTaken = false;
     }
 
     void CloseMenuWhileBusy()

@@ -36,7 +36,7 @@ public sealed class Race : Component, IFacts
         long number = Controller.PageParams.Variable["race"].Int ?? 1;
         if (number is > 1 and <= Races)
             Run(number);
-        Controller.SetContentArea(spread: true, withAnimation: false);
+        Controller.TakeWholeScreen(withAnimation: false);
         AudioManager.Play(music, -1);
     }
 
@@ -51,10 +51,5 @@ public sealed class Race : Component, IFacts
             Object.Find<Text>($"Hud/Report/Line{line}")!.Set(Localized($"APP_RACE{number}_LINE_{line}"));
     }
 
-    protected override void OnDestroyed()
-    {
-        AudioManager.StopLabel(music, -1);
-        if (Controller.Content == Controller.ContentType.Web)
-            Controller.SetContentArea(spread: false, withAnimation: true);
-    }
+    protected override void OnDestroyed() => AudioManager.StopLabel(music, -1);
 }

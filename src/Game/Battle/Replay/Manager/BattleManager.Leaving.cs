@@ -5,7 +5,7 @@ using Orvo.Localizations;
 using static BattleDefine;
 using static BattleUtil;
 
-/// <summary>The ways out of a battle, and what each of them puts back: the shell's bars, the player's speed, the marks of a crash.</summary>
+/// <summary>The ways out of a battle, and what each of them puts back: the player's speed, the marks of a crash.</summary>
 public partial class BattleManager
 {
     /// <summary>The crash mark of a battle whose cards are still being loaded. A battle that ends the program leaves its mark, and the next start can tell.</summary>
@@ -27,9 +27,6 @@ public partial class BattleManager
     string? _marker;
 
     bool isSkipPushed;
-
-    /// <summary>Header and footer were there before the battle.</summary>
-    bool _hadBars;
 
     /// <summary>Leaves the battle. Only the first call counts.</summary>
     public void Skip()
@@ -63,14 +60,6 @@ public partial class BattleManager
         BattleUtil.Destroy();
         if (isAvailable)
             Controls.RestoreSpeed();
-        if (_hadBars)
-            Controller.SetContentArea(spread: false, withAnimation: true);
-    }
-
-    void TakeScreen()
-    {
-        _hadBars = !Controller.IsContentAreaSpread;
-        Controller.SetContentArea(spread: true, withAnimation: true);
     }
 
     /// <summary>Tells the player that there is nothing to see, and goes on as after a battle.</summary>

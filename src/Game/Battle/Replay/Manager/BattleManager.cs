@@ -51,7 +51,7 @@ public sealed partial class BattleManager : Component
     IEnumerator<Wait> SetUp()
     {
         Controller.StartProcessing();
-        TakeScreen();
+        Controller.TakeWholeScreen(withAnimation: true);
         bCamera.CanControl = false;
         BattleUtil.Initialize();
         if (!InitializeJson())
