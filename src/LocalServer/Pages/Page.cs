@@ -35,6 +35,19 @@ static class Page
 
     public static string Amount(Call call, long number) => Languages.Amount(number, call.Language);
 
+    /// <summary>Adds the values of <c>price.html</c>. An amount of 0 isn't shown.</summary>
+    /// <param name="sign">Stands before each amount.</param>
+    public static JsonObject WithPrice(this JsonObject values, Call call, Reward price, string sign = "")
+    {
+        Add("credits", price.Credits);
+        Add("crystals", price.Crystals);
+        Add("allies", price.AllyPoints);
+        return values;
+
+        // Null hides an amount of the page round these values.
+        void Add(string key, int amount) => values[key] = amount > 0 ? sign + Amount(call, amount) : null;
+    }
+
     /// <summary>The values of <c>gauge.html</c>.</summary>
     public static JsonObject Gauge(string label, string colour, int now, int max) =>
         new() { ["label"] = label, ["colour"] = colour, ["now"] = now, ["max"] = max, ["percent"] = Math.Clamp(100 * now / max, 0, 100) };

@@ -13,7 +13,7 @@ static class GiftPages
 
     static Reply Gifts(Call call) => new ListPage("Inbox", "gift", "Your inbox is empty. Each new day brings a gift.") { Note = Received(call) }.Show(
         call, call.Account.Gifts.Select(gift =>
-            Row(call, string.Format(call.Say(gift.Text), call.Say(gift.Subject)), gift.Credits, gift.Crystals, $"/gift/take?id={gift.Id}")));
+            Row(call, string.Format(call.Say(gift.Text), call.Say(gift.Subject)), gift.Reward, $"/gift/take?id={gift.Id}")));
 
     static Reply TakeGift(Call call)
     {
@@ -36,14 +36,9 @@ static class GiftPages
     /// <summary>What the player has just taken. The line is always there, so that the next reward slides under the pointer.</summary>
     static JsonObject Received(Call call)
     {
-        int? credits = call.Int("credits", 1, int.MaxValue);
-        int? crystals = call.Int("crystals", 1, int.MaxValue);
-        return new JsonObject
-        {
-            ["text"] = call.Say(credits == null && crystals == null ? "Whatever you receive is yours at once." : "Received:"),
-            ["credits"] = credits is { } c ? "+" + Page.Amount(call, c) : null,
-            ["crystals"] = crystals is { } k ? "+" + Page.Amount(call, k) : null,
-        };
+        var reward = new Reward(call.Int("credits", 1, int.MaxValue) ?? 0, call.Int("crystals", 1, int.MaxValue) ?? 0);
+        string text = call.Say(reward == default ? "Whatever you receive is yours at once." : "Received:");
+        return new JsonObject { ["text"] = text }.WithPrice(call, reward, "+");
     }
 
     static Reply Goals(Call call)
@@ -55,7 +50,7 @@ static class GiftPages
         return new ListPage("Goals", "goals") { Note = Received(call) }.Show(call, goals.Select(goal =>
         {
             bool isReady = deeds.IsReady(account, goal);
-            var row = Row(call, call.Say(goal["text"]), goal.Int("credits"), goal.Int("crystals"), isReady ? "/goals/take?key=" + goal["key"] : null);
+            var row = Row(call, call.Say(goal["text"]), new Reward(goal.Int("credits"), goal.Int("crystals")), isReady ? "/goals/take?key=" + goal["key"] : null);
             row["icon"] = goal["deed"] switch
             {
                 "win" => "trophy",
@@ -82,12 +77,6 @@ static class GiftPages
         call.World.Deeds.Claim(call.Account, call["key"]) is { } reward ? Take(call, reward, "/goals/top") : Reply.GoTo("/goals/top");
 
     /// <param name="action">The address that takes the reward; null while it can't be taken.</param>
-    static JsonObject Row(Call call, string name, int credits, int crystals, string? action) => new()
-    {
-        ["name"] = name,
-        ["credits"] = credits > 0 ? Page.Amount(call, credits) : null,
-        ["crystals"] = crystals > 0 ? crystals : null,
-        ["action"] = action,
-        ["button"] = call.Say("Receive"),
-    };
+    static JsonObject Row(Call call, string name, Reward reward, string? action) =>
+        new JsonObject { ["name"] = name, ["action"] = action, ["button"] = call.Say("Receive") }.WithPrice(call, reward);
 }

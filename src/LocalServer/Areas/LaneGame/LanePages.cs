@@ -180,10 +180,5 @@ static class LanePages
     }
 
     /// <summary>A box, with what it is worth.</summary>
-    static JsonObject Box(Call call, string colour, Reward worth) => new()
-    {
-        ["colour"] = colour,
-        ["credits"] = worth.Credits > 0 ? Page.Amount(call, worth.Credits) : null,
-        ["crystals"] = worth.Crystals > 0 ? worth.Crystals : null,
-    };
+    static JsonObject Box(Call call, string colour, Reward worth) => new JsonObject { ["colour"] = colour }.WithPrice(call, worth);
 }

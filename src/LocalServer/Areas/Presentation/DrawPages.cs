@@ -43,7 +43,6 @@ static class DrawPages
     static JsonObject Offer(Call call, Table.Row draw)
     {
         var price = PriceOf(call, draw);
-        string? Shown(int amount) => amount > 0 ? Page.Amount(call, amount) : null;
         return new JsonObject
         {
             ["key"] = draw["key"],
@@ -52,13 +51,10 @@ static class DrawPages
             ["text"] = call.Say(draw["text"]),
             ["owned"] = price.AllyPoints > 0 ? string.Format(call.Say("You have {0} ally points."), Page.Amount(call, call.Account.AllyPoints)) : null,
             ["isFree"] = price == default,
-            ["credits"] = Shown(price.Credits),
-            ["crystals"] = Shown(price.Crystals),
-            ["allies"] = Shown(price.AllyPoints),
             ["isBarred"] = !call.Purse.Has(price),
             ["chances"] = new JsonArray([.. ChancesOf(draw).Select((percent, index) =>
                 new JsonObject { ["rarity"] = index + 1, ["rarityName"] = call.Say(CardPages.Rarities[index]), ["percent"] = percent }).Reverse()]),
-        };
+        }.WithPrice(call, price);
     }
 
     /// <summary>The chances of a draw in percent, for rarity 1 to 5.</summary>

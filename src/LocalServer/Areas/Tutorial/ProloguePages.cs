@@ -24,9 +24,7 @@ static class ProloguePages
             ["player"] = account.Name,
             ["cards"] = new JsonArray([.. cards]),
             ["lent"] = string.Format(call.Say("The Dawn Wardens welcome you with {0} more cards."), account.Cards.Count - DrawnCards),
-            ["chest"] = chest == default
-                ? null
-                : new JsonObject { ["credits"] = "+" + Page.Amount(call, chest.Credits), ["crystals"] = "+" + Page.Amount(call, chest.Crystals) },
+            ["chest"] = chest == default ? null : new JsonObject().WithPrice(call, chest, "+"),
         });
     }
 
