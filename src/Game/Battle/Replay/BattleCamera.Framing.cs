@@ -26,11 +26,14 @@ public partial class BattleCamera
     /// <summary>Layout units of the screen that the names take at the top, and the controls at the foot.</summary>
     const float BarHeight = 62;
 
+    /// <summary>Where the camera looks once the result stands there, and while a front row is missing.</summary>
+    static (float Across, float View) WholeBoard => (0, FIELD_OF_VIEW_DEFAULT);
+
     public IEnumerator<Wait> MoveCamera()
     {
         while (true)
         {
-            var (across, view) = KeepInSight(Frame(bMgr.Deck));
+            var (across, view) = bMgr.IsOver ? WholeBoard : KeepInSight(Frame(bMgr.Deck));
             TargetObj.LocalPosition = Vector3.Lerp(TargetObj.LocalPosition, TARGET_INIT_POSITION with { X = across }, AimSpeed);
             gameCamera.fieldOfView = float.Lerp(gameCamera.fieldOfView, view, ViewSpeed);
             yield return Wait.Step;
@@ -51,7 +54,7 @@ public partial class BattleCamera
         }
 
         if (count == 0)
-            return (0, FIELD_OF_VIEW_DEFAULT);
+            return WholeBoard;
         float across = (DECK_POS_X[first] + DECK_POS_X[last]) / 2 + MiddleOffset;
         if (count == 1 && last > first)
             return (across, FIELD_OF_VIEW_DEFAULT - FILED_OF_VIEW_FACTOR * (1 - deck[0, 0, first]!.size.X / DECK_X));
