@@ -1,6 +1,7 @@
 namespace Orvo.Host;
 
 using System.Globalization;
+using Orvo.Network;
 using SkiaSharp;
 
 /// <summary>The options of the command line.</summary>
@@ -144,7 +145,7 @@ sealed record Options
         ? text
         : throw new FormatException($"the languages are {string.Join(", ", Consts.Language.List)}, not '{text}'");
 
-    static string ReadAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+    static string ReadAddress(string text) => NetworkUtility.IsWebAddress(text)
         ? text
         : throw new FormatException($"a server's address looks like http://localhost:8080, not '{text}'");
 
