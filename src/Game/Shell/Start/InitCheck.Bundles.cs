@@ -63,9 +63,7 @@ public static partial class InitCheck
             State.AbDownloadFileName = Path.GetFileName(url);
             AssetBundleManager.Release(url);
             AssetBundleManager.Request(url, assetBundleDownloadTimeOutLoader, crc ?? "false");
-            do
-                yield return Wait.Step;
-            while (AssetBundleManager.GetStatus(url) == AssetBundleManager.Status.Access);
+            yield return AssetBundleManager.Arrival(url);
             var status = AssetBundleManager.GetStatus(url);
             AssetBundleManager.Release(url);
             if (status != AssetBundleManager.Status.Finished)
