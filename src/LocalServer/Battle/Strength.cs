@@ -28,9 +28,9 @@ static class Strength
         : "even";
 
     /// <summary>What the formation may expect of an enemy, for the panels of the maps.</summary>
-    public static string Forecast(Call call, BattleTeam enemy)
+    /// <param name="own">The formation's strength.</param>
+    public static string Forecast(Call call, int own, BattleTeam enemy)
     {
-        int own = CardView.Score(call.Account, call.World.Cards, Lineups.Exploring(call.Account, call.World.Cards));
         string odds = call.Say(Odds(own, enemy.Strength));
         return string.Format(call.Say("Formation strength {0} against {1}: {2}"), Page.Amount(call, own), Page.Amount(call, enemy.Strength), odds);
     }

@@ -48,7 +48,8 @@ sealed class Operation(Call call, OperationRun run)
     ];
 
     /// <summary>The values of an enemy, all but its name. There is no <c>p…_hp</c> among them, so that only the steps of scripts change its life.</summary>
-    public IEnumerable<(string Key, string Value)> Describe(Foe enemy)
+    /// <param name="own">The strength of the player's formation.</param>
+    public IEnumerable<(string Key, string Value)> Describe(Foe enemy, int own)
     {
         var team = enemy.Team(call.World, run.Sector, "");
         (string Key, string Value)[] values =
@@ -58,16 +59,16 @@ sealed class Operation(Call call, OperationRun run)
             ("life", $"{enemy.Life}"),
             ("life_max", $"{enemy.LifeMax}"),
             ("move_range", $"{Foe.Steps}"),
-            ("encount_comment", CommentOf(enemy, team)),
+            ("encount_comment", CommentOf(enemy, own, team)),
         ];
         return values.Select(value => ($"p{enemy.Number}_{value.Key}", value.Value));
     }
 
     /// <summary>What the panel of an enemy says. In the first sector the player also learns what its marks mean.</summary>
-    string CommentOf(Foe enemy, BattleTeam team)
+    string CommentOf(Foe enemy, int own, BattleTeam team)
     {
         string greeting = call.Say(enemy.IsBoss ? "Your loan is overdue." : Comments[(enemy.Number - Foe.FirstNumber) % Comments.Length]);
-        string comment = $"{greeting}\n{Strength.Forecast(call, team)}";
+        string comment = $"{greeting}\n{Strength.Forecast(call, own, team)}";
         return run.Sector == 1 ? $"{comment}\n{call.Say("Red diamonds: its lives. Blue dots: its steps.")}" : comment;
     }
 

@@ -99,11 +99,12 @@ static class OperationPage
         // Replies bring no pictures, so those of all who may appear come now.
         for (int number = Foe.FirstNumber; number <= Foe.BossNumber; number++)
             page.SetCard($"card_ms[{number}]", Foe.CardOf(number));
+        int strength = BattlePages.OwnStrength(call, isBoss: true);
         foreach (var enemy in run.Enemies)
         {
             page.Set($"map_enemy{enemy.Cell}", enemy.Number);
             page.Set($"p{enemy.Number}_name", operation.NameOf(enemy));
-            page.Set(operation.Describe(enemy));
+            page.Set(operation.Describe(enemy, strength));
         }
         foreach (var item in run.Items)
             page.Set($"map_item{item.Cell}", (int)item.Kind);

@@ -19,11 +19,13 @@ sealed class QuestPage
     readonly Call _call;
     readonly Quest _quest;
     readonly MapPage _page;
+    readonly int _strength;
 
     QuestPage(Call call, Quest quest)
     {
         _call = call;
         _quest = quest;
+        _strength = BattlePages.OwnStrength(call, isBoss: true);
         int type = quest.Site.IsEvent ? EventType
             : quest.Site.IsBounty ? BountyType
             : NormalType;
@@ -162,7 +164,7 @@ sealed class QuestPage
         var side = _call.World.Cards[rival.Card].Side;
         _page.Set(key("name"), rival.Name);
         string greeting = _call.Say(rival.IsBoss ? "Something very large is in the way." : EnemyComments[(thing.Number - 1) % EnemyComments.Length]);
-        _page.Set(key("comment"), $"{greeting}\n{Strength.Forecast(_call, rival.Team(_call.World))}");
+        _page.Set(key("comment"), $"{greeting}\n{Strength.Forecast(_call, _strength, rival.Team(_call.World))}");
         _page.Set(key("side"), side switch { Side.Light => 1, Side.Dark => 2, _ => 3 });
         _page.Set(key("class"), side.ToString());
         _page.Set(key("lvl"), rival.Level);
