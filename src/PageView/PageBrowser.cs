@@ -98,7 +98,8 @@ public sealed partial class PageBrowser : IDisposable
     {
         get
         {
-            var (scroll, height) = (_screen.Scroll, _screen.View.Height);
+            var scroll = _screen.Scroll;
+            float height = _screen.View.Height;
             return (scroll.Position / (scroll.Most + height), (scroll.Position + height) / (scroll.Most + height));
         }
     }

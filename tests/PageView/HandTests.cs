@@ -214,7 +214,8 @@ public class HandTests
 
     static void Move(TestPage page, string hand)
     {
-        var (input, area) = (page.Browser.Input, page.AreaOf("#list"));
+        var input = page.Browser.Input;
+        var area = page.AreaOf("#list");
         if (hand == "wheel")
         {
             input.Wheel(area.MidX, area.MidY, -1);

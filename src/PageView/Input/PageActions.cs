@@ -14,7 +14,8 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
     {
         if (element == null)
             return true;
-        var (x, y) = ((int)at.X, (int)at.Y);
+        int x = (int)at.X;
+        int y = (int)at.Y;
         var e = new MouseEvent(what, true, true, element.Owner!.DefaultView, 1, x, y, x, y, false, false, false, false, MouseButton.Primary, null, 0, 0);
         element.Dispatch(e);
         return !e.IsDefaultPrevented;

@@ -170,7 +170,8 @@ sealed partial class BoxBuilder
             return new Box(null, own);
         }
 
-        var (box, track) = (new Box(progress, style), Part(styles.Resolve(progress, style, "progress-bar") ?? ComputedStyle.Initial, 1));
+        var box = new Box(progress, style);
+        var track = Part(styles.Resolve(progress, style, "progress-bar") ?? ComputedStyle.Initial, 1);
         track.Add(Part(filling, progress.Position));
         box.Add(track);
         return box;

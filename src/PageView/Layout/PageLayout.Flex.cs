@@ -271,7 +271,8 @@ sealed partial class PageLayout
                 return;
             var first = IsRow ? lines[0].Items.Find(item => AlignmentOf(_box, item.Box) == Alignment.Baseline) : null;
             var last = IsRow ? lines[^1].Items.Find(item => AlignmentOf(_box, item.Box) == Alignment.Baseline) : null;
-            var (start, end) = ((first ?? lines[0].Items[0]).Box, (last ?? (IsRow ? lines[^1].Items[0] : lines[^1].Items[^1])).Box);
+            var start = (first ?? lines[0].Items[0]).Box;
+            var end = (last ?? (IsRow ? lines[^1].Items[0] : lines[^1].Items[^1])).Box;
             _box.Baselines = (start.Y + (start.FirstBaseline ?? start.Height), end.Y + (end.LastBaseline ?? end.Height));
         }
     }

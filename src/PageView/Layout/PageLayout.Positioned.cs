@@ -28,7 +28,8 @@ sealed partial class PageLayout
     {
         var style = box.Style;
         var room = new Room(block.Width, block.Height);
-        var (staticLeft, staticTop) = (box.X - box.Margin.Left - block.X, box.Y - box.Margin.Top - block.Y);
+        float staticLeft = box.X - box.Margin.Left - block.X;
+        float staticTop = box.Y - box.Margin.Top - block.Y;
         SetEdges(box, block.Width);
         var (left, right) = InsetsOf(style, Axis.Horizontal, block.Width);
         var (top, bottom) = InsetsOf(style, Axis.Vertical, block.Height);

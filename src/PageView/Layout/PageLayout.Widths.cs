@@ -81,7 +81,8 @@ sealed partial class PageLayout
 
     static float RelativePadding(Box box)
     {
-        var (left, right) = (box.Style.PaddingLeft, box.Style.PaddingRight);
+        var left = box.Style.PaddingLeft;
+        var right = box.Style.PaddingRight;
         return box is Paragraph || !left.IsRelative && !right.IsRelative ? 0 : box.Padding.Across - left.In(0) - right.In(0);
     }
 

@@ -16,7 +16,8 @@ sealed partial class PagePainter
         }
 
         bool isBackground = box == _background; // painted already, over the whole window
-        var (area, border) = (box.Area, box.Shared == null ? box.Border : NoEdges);
+        var area = box.Area;
+        var border = box.Shared == null ? box.Border : NoEdges;
         int state = canvas.Save();
         if (box is TableBox table)
         {
@@ -84,7 +85,8 @@ sealed partial class PagePainter
     /// <summary>Moves edges to whole pixels. Between two they would be grey, and leave seams between neighbours.</summary>
     SKRect OnPixels(SKRect area)
     {
-        var (left, top) = (fonts.Round(area.Left), fonts.Round(area.Top));
+        float left = fonts.Round(area.Left);
+        float top = fonts.Round(area.Top);
         float End(float start, float end, float size) => size > 0 ? Math.Max(fonts.Round(end), start + fonts.Pixel) : start; // hairlines stay
         return new SKRect(left, top, End(left, area.Right, area.Width), End(top, area.Bottom, area.Height));
     }
@@ -167,7 +169,8 @@ sealed partial class PagePainter
     {
         var covered = new SKRect(repeatsX ? area.Left : tile.Left, repeatsY ? area.Top : tile.Top,
             repeatsX ? area.Right : tile.Right, repeatsY ? area.Bottom : tile.Bottom);
-        var (modeX, modeY) = (covered.Left < tile.Left || covered.Right > tile.Right, covered.Top < tile.Top || covered.Bottom > tile.Bottom);
+        bool modeX = covered.Left < tile.Left || covered.Right > tile.Right;
+        bool modeY = covered.Top < tile.Top || covered.Bottom > tile.Bottom;
         using var shader = picture != null ? picture.ToShader(Mode(modeX), Mode(modeY), PictureSampling, Onto(tile, picture.Width, picture.Height))
             : modeX || modeY ? Repeated(gradient!, tile)
             : GradientShader.Create(gradient!, tile);

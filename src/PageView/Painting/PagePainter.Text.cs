@@ -4,7 +4,8 @@ sealed partial class PagePainter
 {
     void PaintLines(Paragraph paragraph)
     {
-        var (x, y) = (paragraph.Area.Left, paragraph.Area.Top);
+        float x = paragraph.Area.Left;
+        float y = paragraph.Area.Top;
         foreach (var line in paragraph.Lines)
         {
             // Frames and shadows stick out of their line.

@@ -41,7 +41,8 @@ sealed class SvgDrawing(SKCanvas canvas, IElement svg, PageFonts fonts)
         canvas.Translate(area.Left, area.Top);
         if (ViewBox(frame) is { } view)
         {
-            var (x, y) = (area.Width / view.Width, area.Height / view.Height);
+            float x = area.Width / view.Width;
+            float y = area.Height / view.Height;
             if (frame.GetAttribute("preserveAspectRatio") != "none")
                 x = y = Math.Min(x, y);
             canvas.Translate((area.Width - view.Width * x) / 2, (area.Height - view.Height * y) / 2);

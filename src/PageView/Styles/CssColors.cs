@@ -77,7 +77,8 @@ static class CssColors
         var parts = CssText.Split(inside, ',');
         if (parts.Count != 3)
             return null;
-        var (first, second) = (CssText.Words(parts[1]), CssText.Words(parts[2]));
+        var first = CssText.Words(parts[1]);
+        var second = CssText.Words(parts[2]);
         if (Parse(first[0], current) is not { } a || Parse(second[0], current) is not { } b)
             return null;
         float share = first.Count > 1 ? Percent(first[1]) / 100 : second.Count > 1 ? 1 - Percent(second[1]) / 100 : 0.5f;

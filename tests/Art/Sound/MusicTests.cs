@@ -37,7 +37,11 @@ public class MusicTests
     {
         float[] samples = new float[48000];
         for (int i = 0; i < samples.Length; i += 2)
-            (samples[i], samples[i + 1]) = (0.4f * MathF.Sin(i * 0.02f) + 0.1f * MathF.Sin(i * 0.2f), 0.3f * MathF.Sin(i * 0.03f));
+        {
+            samples[i] = 0.4f * MathF.Sin(i * 0.02f) + 0.1f * MathF.Sin(i * 0.2f);
+            samples[i + 1] = 0.3f * MathF.Sin(i * 0.03f);
+        }
+
         var clip = SoundFile.Read("test", WavFile.Packed(samples, 2, Mixer.Rate));
         Assert.Equal((24000, 2, Mixer.Rate), (clip.Frames, clip.Channels, clip.Rate));
 

@@ -64,7 +64,8 @@ public class CameraTests
         World.The<Display>().Desktop = new NoWindow(320, 480);
         var canvas = new SceneObject("Canvas").Add<Canvas>();
         canvas.camera = new SceneObject("Camera").Add<Camera>();
-        (canvas.camera.corner, canvas.camera.extent) = (new Vector2(0, 0.25f), new Vector2(1, 0.5f));
+        canvas.camera.corner = new Vector2(0, 0.25f);
+        canvas.camera.extent = new Vector2(1, 0.5f);
         var child = new SceneObject("Child", canvas.Object);
         child.Box!.Fill(0, 0, 0, 0);
         World.Current.Run(1);

@@ -72,7 +72,9 @@ public sealed class DrawerTests : IDisposable
         Image(canvas.Object, Green, 0, 0, 100, 100).Object.Add<Redden>();
         var text = Image(canvas.Object, Color.Clear, 200, 200, 100, 100).Object.Add<Text>();
         var modifier = text.Object.Add<Redden>();
-        (text.text, text.size, text.align) = ("■", 60, Alignment.Center);
+        text.text = "■";
+        text.size = 60;
+        text.align = Alignment.Center;
 
         using var picture = Draw();
         Assert.Equal(SKColors.Red, picture.GetPixel(75, 75));

@@ -30,7 +30,9 @@ public class ParticlesTests
     public void ALoopGoesOnUntilItIsStopped()
     {
         var rain = Effect(new SceneObject("Rain"), count: 0, life: 0.5f);
-        (rain.loop, rain.rate, rain.warm) = (true, 60, true);
+        rain.loop = true;
+        rain.rate = 60;
+        rain.warm = true;
         rain.Play();
         Assert.InRange(rain.Count, 4, 6); // as many as a round brings
         _world.Run(120);
@@ -56,7 +58,9 @@ public class ParticlesTests
     {
         item.IsActive = false;
         var effect = item.Add<Particles>();
-        (effect.playing, effect.duration, effect.life) = (false, 0.1f, new(life));
+        effect.playing = false;
+        effect.duration = 0.1f;
+        effect.life = new(life);
         effect.burst.Add(new Burst { count = count });
         item.IsActive = true;
         return effect;

@@ -121,7 +121,9 @@ public class ControlTests
     {
         var values = new List<float>();
         var slider = _screen.Add("Slider", 100, 0, 120, 34).Add<Slider>();
-        (slider.min, slider.max, slider.whole) = (-3, 3, true);
+        slider.min = -3;
+        slider.max = 3;
+        slider.whole = true;
         slider.onChanged.Add(values.Add);
         slider.onReleased.Add(value => values.Add(value * 100));
         _screen.Down(100, 10);

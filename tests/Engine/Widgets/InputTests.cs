@@ -50,7 +50,8 @@ public class InputTests
         group.blocks = false;
         Assert.Equal("Back", Target());
 
-        (group.blocks, group.alpha) = (true, 0);
+        group.blocks = true;
+        group.alpha = 0;
         Assert.Equal("Back", Target());
 
         group.alpha = 1;

@@ -24,7 +24,8 @@ public class LayoutTests
         bool isRow = kind == "Row";
         var item = _screen.Add("Layout", 0, 0, 200, 100);
         Layout layout = isRow ? item.Add<Row>() : item.Add<Column>();
-        (layout.gap, layout.align) = (10, Alignment.Parse(align));
+        layout.gap = 10;
+        layout.align = Alignment.Parse(align);
         foreach (string size in items.Split(' '))
         {
             var child = _screen.Add(size, 0, 0, 7, 7, item);
@@ -50,7 +51,9 @@ public class LayoutTests
     {
         var list = _screen.Add("List", 0, 0, 200, 0);
         var column = list.Add<Column>();
-        (column.fit, column.gap, column.padding) = (Fit.height, 4, new Edges(10, 5, 10, 5));
+        column.fit = Fit.height;
+        column.gap = 4;
+        column.padding = new Edges(10, 5, 10, 5);
         var row = _screen.Add("Row", 0, 0, 0, 0, list);
         row.Box!.Fill(0, 0, 0, null);
         row.Add<Row>().fit = Fit.height;
@@ -71,7 +74,9 @@ public class LayoutTests
     {
         var item = _screen.Add("Grid", 0, 0, 130, 0);
         var grid = item.Add<Grid>();
-        (grid.cell, grid.gap, grid.fit) = (new Vector2(40, 30), 5, Fit.height);
+        grid.cell = new Vector2(40, 30);
+        grid.gap = 5;
+        grid.fit = Fit.height;
         for (int i = 0; i < 4; i++)
             _screen.Add("Card", 0, 0, 1, 1, item);
         _screen.World.Step();

@@ -16,7 +16,8 @@ public sealed class HardBattleTests
             for (int i = 0; i < 4; i++) // each takes the place of the next one
                 script.Move(row[i], 0, i + 1);
             script.NextTurn();
-            (int a, int b) = (row[0].Column, row[3].Column);
+            int a = row[0].Column;
+            int b = row[3].Column;
             script.Move(row[0], 0, b);
             script.Move(row[3], 0, a);
             script.Move(row[1], 0, row[1].Column);
@@ -25,8 +26,11 @@ public sealed class HardBattleTests
         },
         ["reinforcements"] = static script =>
         {
-            var (own, other) = (script.Add(0, (0, 2), BLASTER_BLUE), script.Add(1, (0, 2), VOSSEL_RED));
-            var (late, blade, far) = (script.Add(0, null, floats: true), script.Add(0, null, VOSSEL_BLUE), script.Add(1, null, BLASTER_RED));
+            var own = script.Add(0, (0, 2), BLASTER_BLUE);
+            var other = script.Add(1, (0, 2), VOSSEL_RED);
+            var late = script.Add(0, null, floats: true);
+            var blade = script.Add(0, null, VOSSEL_BLUE);
+            var far = script.Add(1, null, BLASTER_RED);
             script.NextTurn();
             script.Enter(late, 1, 1);
             script.Move(late, 2, 4);
@@ -41,7 +45,9 @@ public sealed class HardBattleTests
         ["many blows"] = static script =>
         {
             var own = Enumerable.Range(0, 5).Select(column => script.Add(0, (0, column), column % 2 == 0 ? BLASTER_BLUE : VOSSEL_GREEN)).ToArray();
-            var (victim, strong, crowd) = (script.Add(1, (0, 0)), script.Add(1, (0, 2)), script.Add(1, (1, 4), BLASTER_RED, stacks: 6));
+            var victim = script.Add(1, (0, 0));
+            var strong = script.Add(1, (0, 2));
+            var crowd = script.Add(1, (1, 4), BLASTER_RED, stacks: 6);
             script.NextTurn();
             foreach (var attacker in own)
                 script.Act(attacker, (strong, DAMAGE, 15));
@@ -56,8 +62,12 @@ public sealed class HardBattleTests
         },
         ["shots"] = static script =>
         {
-            var (own, second, wide) = (script.Add(0, (0, 0), BLASTER_BLUE), script.Add(0, (0, 1), BLASTER_GREEN), script.Add(0, (0, 3), AREA_PENETRATE));
-            var (blade, shield, third) = (script.Add(1, (0, 5), VOSSEL_CROSS_RED), script.Add(1, (0, 4), SHIELD_BLASTER_RED), script.Add(1, (1, 2)));
+            var own = script.Add(0, (0, 0), BLASTER_BLUE);
+            var second = script.Add(0, (0, 1), BLASTER_GREEN);
+            var wide = script.Add(0, (0, 3), AREA_PENETRATE);
+            var blade = script.Add(1, (0, 5), VOSSEL_CROSS_RED);
+            var shield = script.Add(1, (0, 4), SHIELD_BLASTER_RED);
+            var third = script.Add(1, (1, 2));
             script.NextTurn();
             script.Act(own, (blade, REFLECT_DAMAGE, 35));
             script.Act(second, (blade, AVOID, 0));
@@ -70,8 +80,11 @@ public sealed class HardBattleTests
         },
         ["blows sent back"] = static script =>
         {
-            var (blade, wide, bomber) = (script.Add(0, (0, 0), VOSSEL_BLUE), script.Add(0, (0, 1), AREA_WIDE), script.Add(0, (1, 3), AREA_CROSS_BROMMET));
-            var (mirror, other) = (script.Add(1, (0, 5), VOSSEL_RED), script.Add(1, (0, 4)));
+            var blade = script.Add(0, (0, 0), VOSSEL_BLUE);
+            var wide = script.Add(0, (0, 1), AREA_WIDE);
+            var bomber = script.Add(0, (1, 3), AREA_CROSS_BROMMET);
+            var mirror = script.Add(1, (0, 5), VOSSEL_RED);
+            var other = script.Add(1, (0, 4));
             script.NextTurn();
             script.Act(blade, (mirror, REFLECT_DAMAGE, 35)); // there is no shot to carry it
             script.Act(wide, (other, DAMAGE, 10), (mirror, REFLECT_DAMAGE, 20)); // nor for any target but the first
@@ -82,8 +95,11 @@ public sealed class HardBattleTests
         },
         ["healing"] = static script =>
         {
-            var (healer, hurt, crowd) = (script.Add(0, (1, 0), RECOVER_LIFE), script.Add(0, (0, 0)), script.Add(0, (0, 1), stacks: 3));
-            var (rival, other) = (script.Add(1, (0, 0), BLASTER_RED), script.Add(1, (0, 1)));
+            var healer = script.Add(0, (1, 0), RECOVER_LIFE);
+            var hurt = script.Add(0, (0, 0));
+            var crowd = script.Add(0, (0, 1), stacks: 3);
+            var rival = script.Add(1, (0, 0), BLASTER_RED);
+            var other = script.Add(1, (0, 1));
             script.NextTurn();
             script.Act(rival, (hurt, DAMAGE, 70));
             script.Act(other, (crowd, DAMAGE, 80));
@@ -96,9 +112,11 @@ public sealed class HardBattleTests
         },
         ["vehicles"] = static script =>
         {
-            var (small, long1, large) = (script.Add(0, (0, 0), width: 2), script.Add(0, (0, 2), width: 1, depth: 3),
-                script.Add(0, (0, 3), BIG_BLASTER_BLUE, width: 3, depth: 3, floats: true));
-            var (wide, flat) = (script.Add(1, (0, 0), BIG_BLASTER_RED, width: 6, depth: 2, floats: true), script.Add(1, (2, 4), width: 4));
+            var small = script.Add(0, (0, 0), width: 2);
+            var long1 = script.Add(0, (0, 2), width: 1, depth: 3);
+            var large = script.Add(0, (0, 3), BIG_BLASTER_BLUE, width: 3, depth: 3, floats: true);
+            var wide = script.Add(1, (0, 0), BIG_BLASTER_RED, width: 6, depth: 2, floats: true);
+            var flat = script.Add(1, (2, 4), width: 4);
             script.NextTurn();
             script.Act(large, (wide, DAMAGE, 40), (flat, DAMAGE, 20));
             script.Act(wide, (small, DEFEAT, 100), (long1, DAMAGE, 50));
@@ -145,7 +163,8 @@ public sealed class HardBattleTests
     public void ACardThatMovesWhileItIsStillThrownBackEndsInItsCell()
     {
         var script = new ScriptMaker();
-        var (pusher, pushed) = (script.Add(0, (0, 0), SHOCK_PUSH), script.Add(1, (0, 0)));
+        var pusher = script.Add(0, (0, 0), SHOCK_PUSH);
+        var pushed = script.Add(1, (0, 0));
         script.NextTurn();
         script.Act(pusher, (pushed, SHOCK_PUSH_DAMAGE, 10));
         script.NextTurn();

@@ -38,13 +38,15 @@ sealed class ScriptMaker
     public void Move(Unit unit, int row, int column)
     {
         Now("move").Add(Record(("unid", unit.Number), ("tx", column), ("ty", row)));
-        (unit.Row, unit.Column) = (row, column);
+        unit.Row = row;
+        unit.Column = column;
     }
 
     public void Enter(Unit unit, int row, int column)
     {
         Now("entry").Add(Record(("unid", unit.Number), ("tx", column), ("ty", row), ("mode", 0)));
-        (unit.Row, unit.Column) = (row, column);
+        unit.Row = row;
+        unit.Column = column;
     }
 
     /// <param name="hits">Targets, what happens to them, and how much it takes or gives.</param>

@@ -27,7 +27,8 @@ public sealed class StageTests
             float hidden = faces.Where(other => other.Area.Bottom > face.Area.Bottom).Sum(other => SizeOf(SKRect.Intersect(other.Area, face.Area)));
             Assert.InRange(hidden / SizeOf(face.Area), 0, 1 / 3f);
         });
-        var (own, enemy) = (faces.Where(static face => face.Side == 0), faces.Where(static face => face.Side == 1));
+        var own = faces.Where(static face => face.Side == 0);
+        var enemy = faces.Where(static face => face.Side == 1);
         Assert.True(own.Min(static face => face.Area.Top) > enemy.Max(static face => face.Area.Bottom) + 8);
         if (height < 2 * width)
             Assert.InRange((own.Max(static face => face.Area.Bottom) - enemy.Min(static face => face.Area.Top)) / height, 0.4f, 0.8f);

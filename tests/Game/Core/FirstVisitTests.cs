@@ -13,7 +13,8 @@ public sealed class FirstVisitTests : IDisposable
     [InlineData("card/formation/edit")]
     public void PicturesThatAreNewCostTheLeastTime(string path)
     {
-        var (clock, scenes) = (_game.World.Clock, _game.World.Scenes);
+        var clock = _game.World.Clock;
+        var scenes = _game.World.Scenes;
         double begin = clock.RealTime;
         string last = scenes.Current;
         Controller.LoadUrl(NetworkManager.GetUri(path));

@@ -25,7 +25,8 @@ public class NetworkUtilityTests
         world.Set(new ConstantData { afd = ["http", "://s"], asd = ["https://s"], add = ["/d/"] });
         Assert.Equal("http://s/d/home", NetworkManager.GetUri("home"));
 
-        (NetworkManager.SessionID, NetworkManager.UserID) = ("s 1", "7");
+        NetworkManager.SessionID = "s 1";
+        NetworkManager.UserID = "7";
         Assert.Equal("https://s/d/help?id=x&PHPSESSID=s%201&opensocial_viewer_id=7", NetworkManager.GetUri("help?id=x", null, isSecure: true));
         Assert.Equal("http://s/d/?PHPSESSID=s%201&opensocial_viewer_id=7", NetworkManager.GetUri("", new Dictionary<string, string> { ["lost"] = "1" }));
 

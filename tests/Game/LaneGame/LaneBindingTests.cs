@@ -44,7 +44,11 @@ public sealed class LaneBindingTests
     {
         var player = new LaneTable("{'Player': {'CardsArray': [{'Def': 0.4, 'Atk': 10, 'CardType': 3, 'StackNum': 12, 'Acc': 80, 'Cost': 9}]}}").Game.Player;
         var card = player.Cards[0];
-        (card.Def, card.Atk, card.StackNum, card.Skill.Effect, card.LogAttackMax) = (-3, 99, 1, 50, 7);
+        card.Def = -3;
+        card.Atk = 99;
+        card.StackNum = 1;
+        card.Skill.Effect = 50;
+        card.LogAttackMax = 7;
         Assert.True(card.IsDead);
 
         Assert.Same(card, player.DrawCard(0));

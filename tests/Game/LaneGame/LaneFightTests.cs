@@ -160,7 +160,9 @@ public sealed class LaneFightTests
     public void LivesAndTimeDecide(float own, float enemy, float time, BattleStateType outcome)
     {
         var table = new LaneTable();
-        (table.Game.Player.Life, table.Game.Enemy.Life, table.Stage.Time) = (own, enemy, time);
+        table.Game.Player.Life = own;
+        table.Game.Enemy.Life = enemy;
+        table.Stage.Time = time;
         table.Pass(1);
         Assert.Equal(outcome, table.Game.BattleState);
         Assert.Equal("lm le gs lm le" + (outcome == BattleStateType.None ? "" : " ge"), table.Logged);

@@ -35,7 +35,8 @@ public sealed class LaneRecordTests : IDisposable
             string.Join(' ', QuestUtil.ConvertJson2Dictionary(SystemData.GetQuestResume())!.Keys));
 
         var after = Resumed(isSwitch);
-        var (game, card) = (after.Game, after.Stage.GetCard(1, 2)!);
+        var game = after.Game;
+        var card = after.Stage.GetCard(1, 2)!;
         Assert.Equal(before.Board, after.Board);
         Assert.Equal((175, 1500, 7, isSwitch), (game.Stage.Time, game.Player.Life, game.Player.CurrentCost, game.FastForwarding));
         Assert.Equal((2, 2), (game.Container.PoolSilver, game.UIManager.GetContainerNum(QuestContainer.Rarity.Silver)));
@@ -150,8 +151,11 @@ public sealed class LaneRecordTests : IDisposable
         game.Player.Release(2);
         table.Pass(4);
         var card = table.Stage.GetCard(1, 2)!;
-        (card.Def, card.Atk, card.AtkWaitCounter) = (123, 44, 2);
-        (game.Player.Life, game.FastForwarding) = (1500, true);
+        card.Def = 123;
+        card.Atk = 44;
+        card.AtkWaitCounter = 2;
+        game.Player.Life = 1500;
+        game.FastForwarding = true;
         game.Container.Add(QuestContainer.Rarity.Silver, 2);
         game.ResumePlay.SaveWhenDue();
         return table;

@@ -35,7 +35,9 @@ public sealed class LaneScreenTests : IDisposable
     {
         Window.Resize(width, height);
         Open("show=loss");
-        (Game.Enemy.IntervalTime, Game.Stage.TurnIntervalTime, Game.Player.CostMax) = (99, 99, 99);
+        Game.Enemy.IntervalTime = 99;
+        Game.Stage.TurnIntervalTime = 99;
+        Game.Player.CostMax = 99;
         for (int lane = 0; lane < 4; lane++)
         {
             var card = Grab(lane);

@@ -69,7 +69,8 @@ public sealed class LaneSideTests
     public void OnlyAPutThatTheLaneTakesIsPaid()
     {
         var table = new LaneTable($"{{'Player': {{'HandsMax': 3, 'CardMaxPerRow': 1, 'CostIncrement': 0, {Deck}}}}}");
-        var (player, hud) = (table.Game.Player, table.Game.UIManager);
+        var player = table.Game.Player;
+        var hud = table.Game.UIManager;
         table.Pass(0.5f);
         Assert.Equal([1, 2], player.HandsList.Select(card => card.Uid));
         table.Pass(1);

@@ -64,7 +64,8 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
     public void TheBoardStaysUnderThePointerAndEasesBack()
     {
         Open("map=karrow");
-        var (start, way) = (PixelOf(3, 1) + new Vector2(0, -150), new Vector2(-120, 80));
+        var start = PixelOf(3, 1) + new Vector2(0, -150);
+        var way = new Vector2(-120, 80);
         var before = PixelOf(1, 1);
         Point(InputEvent.PointerDown(start));
         Rest(2);
@@ -99,7 +100,9 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
     public void TheReadersSpeakOfTheOpenMapOnly()
     {
         Open("whole=7&part=1.5&flag=True&blank=");
-        var (whole, unreadable, part) = (0, 3, 0f);
+        int whole = 0;
+        int unreadable = 3;
+        float part = 0f;
         MapUtil.SetIntParams(ref whole, "whole");
         MapUtil.SetIntParams(ref unreadable, "part");
         MapUtil.SetFloatParams(ref part, "part");

@@ -15,7 +15,9 @@ public sealed class AnimationCardPlayerTests : IDisposable
     public void FramesFollowEachOtherOnAllKinds(int textures, int sprites, string seen)
     {
         var data = new AnimationCardData { textures = Frames(textures), sprites = Frames(sprites) };
-        var (image, mesh, skinned) = (_card.Add<Image>(), new SceneObject("Mesh").Add<Mesh>(), new SceneObject("Skinned").Add<Quad>());
+        var image = _card.Add<Image>();
+        var mesh = new SceneObject("Mesh").Add<Mesh>();
+        var skinned = new SceneObject("Skinned").Add<Quad>();
         image.Object.Add<AnimationCardPlayerImage>().AnimationCardData = data;
         mesh.Object.Add<AnimationCardPlayerMeshRenderer>().AnimationCardData = data;
         skinned.Object.Add<AnimationCardPlayerSkinnedMeshRenderer>().AnimationCardData = data;

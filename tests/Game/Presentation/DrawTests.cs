@@ -24,12 +24,14 @@ public sealed class DrawTests : IClassFixture<SignedInGame>
     public void FiveCardsComeInOrderAndTheRarerOnesLetThePlayerWaitLonger()
     {
         _show = _game.PlayDemo("five");
-        var (seen, waits) = (new List<string>(), new List<long>());
+        var seen = new List<string>();
+        var waits = new List<long>();
 
         for (int card = 1; card <= 5; card++)
         {
             _game.RunUntil(() => Helper.ShownCard == card);
-            var (before, start) = (Buttons, _game.World.Clock.Step);
+            string before = Buttons;
+            long start = _game.World.Clock.Step;
             _game.RunUntil(() => Helper.card.body.Object.IsOn);
             waits.Add(_game.World.Clock.Step - start);
             _game.RunUntil(() => Animator.Is("Shown"));

@@ -66,7 +66,9 @@ public sealed class RaceTests : IClassFixture<SignedInGame>
     [Fact]
     public void AStripJumpsBackToTheOriginAndItsVeilBeginsAgain()
     {
-        var (ground, rising, falling) = (Scene.Find("Ground")!, Scene.Find<Quad>("Wall2")!, Scene.Find<Quad>("Wall3")!);
+        var ground = Scene.Find("Ground")!;
+        var rising = Scene.Find<Quad>("Wall2")!;
+        var falling = Scene.Find<Quad>("Wall3")!;
         ground.Position = new Vector3(-37.9f, 2, 3);
         _game.World.Run(1);
         Assert.Equal(Vector3.Zero, ground.Position);
@@ -75,7 +77,8 @@ public sealed class RaceTests : IClassFixture<SignedInGame>
         for (int i = 0; i < 100; i++)
         {
             _game.World.Run(1);
-            (highest, lowest) = (Math.Max(highest, rising.color.A), Math.Min(lowest, falling.color.A));
+            highest = Math.Max(highest, rising.color.A);
+            lowest = Math.Min(lowest, falling.color.A);
         }
 
         Assert.Equal(0.12f, highest, tolerance: 0.011f);

@@ -46,7 +46,8 @@ public sealed class TweenManagerTests : IClassFixture<SignedInGame>
     [Fact]
     public void APathIsFetchedOnceAndWhatIsMissingIsWhite()
     {
-        var (log, server) = (_game.Listen(), _game.Server.Address);
+        var log = _game.Listen();
+        var server = _game.Server.Address;
 
         _game.Play(bundle: AssetBundleManager.BaseUrl + Draw.ToUpperInvariant(), images: $$"""
             {"a":"{{server}}img/mark/new.png","b":"{{server}}img/mark/new.png","gone":"{{server}}nothing.png","null":null,"odd":"::",

@@ -121,7 +121,8 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
     {
         Open("map=karrow&exp=-5");
         Walk("R", pause: 30);
-        var (energy, points) = (Board.MapParams.EpMax, Quest.QuestMapParams.AddStatusParams);
+        int energy = Board.MapParams.EpMax;
+        int points = Quest.QuestMapParams.AddStatusParams;
         Press("AutoButton");
         Press("OkButton");
 

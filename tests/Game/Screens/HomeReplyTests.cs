@@ -136,7 +136,8 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
         Show(_reply);
         var slot = _game.World.Find("/Home/Scroll/Content/Banners/carousel/Window/content/Current")!;
         _game.World.Run(11 * 60);
-        var (picture, message) = (slot.Find<Image>("Banner")!.sprite, slot.Find<Text>()!);
+        var picture = slot.Find<Image>("Banner")!.sprite;
+        var message = slot.Find<Text>()!;
         _game.World.Run(3 * 60);
         Assert.Same(picture, slot.Find<Image>("Banner")!.sprite);
         Assert.Equal(("Second", new Color(0, 0, 1, 1)), (message.text, message.color));

@@ -53,7 +53,8 @@ public sealed class DialogStackTests : IDisposable
     [Fact]
     public void TheDimFollowsTheNewest()
     {
-        var (a, b) = (_dialogs['A'], _dialogs['B']);
+        var a = _dialogs['A'];
+        var b = _dialogs['B'];
         float Dim()
         {
             _game.World.Run(20);
@@ -76,7 +77,8 @@ public sealed class DialogStackTests : IDisposable
     [Fact]
     public void TouchesDoNotPassThrough()
     {
-        var (lower, upper) = ((AlertDialog)_dialogs['A'], _dialogs['B']);
+        var lower = (AlertDialog)_dialogs['A'];
+        var upper = _dialogs['B'];
         int answers = 0;
         lower.Detail = string.Concat(Enumerable.Repeat("A long text.\n", 20));
         lower.PositiveButtonSettings = new(true, "OK", () => answers++);
@@ -104,7 +106,8 @@ public sealed class DialogStackTests : IDisposable
     [Fact]
     public void OneThatIsDestroyedWhileShownLeavesTheStack()
     {
-        var (older, newer) = (AlertDialog.Create(), AlertDialog.Create());
+        var older = AlertDialog.Create();
+        var newer = AlertDialog.Create();
         older.Show();
         newer.Show();
         newer.Object.Destroy();

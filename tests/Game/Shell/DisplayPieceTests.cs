@@ -45,7 +45,9 @@ public sealed class DisplayPieceTests : IDisposable
         _item.EnsureBox().SizeDelta = new Vector2(50, 16);
         var text = new SceneObject("Text", _item).Add<Text>();
         var marquee = _item.Add<TextMarquee>();
-        (marquee.text, marquee.Speed, marquee.TimeWait) = (text, 100, 1);
+        marquee.text = text;
+        marquee.Speed = 100;
+        marquee.TimeWait = 1;
         text.text = "short";
         Pass(2);
         Assert.Equal((false, 0f), (marquee.IsMoving, X()));
@@ -76,7 +78,8 @@ public sealed class DisplayPieceTests : IDisposable
     public void OutlinesAndShadowsLieBehindTheLetters(bool useShadow, float quality, int copies)
     {
         var effect = _item.Add<TextGradient>();
-        (effect.useShadow, effect.outlineQuality) = (useShadow, quality);
+        effect.useShadow = useShadow;
+        effect.outlineQuality = quality;
         effect.shadowColor = new Color(1, 0, 0, 0.5f);
         var letter = Letter(new SKColor(0, 255, 0, 128));
         ((IVertexModifier)effect).Modify(letter);
@@ -96,7 +99,10 @@ public sealed class DisplayPieceTests : IDisposable
         SystemData.Faction = FactionType.Dark;
         _item.Add<Image>();
         var multiplier = _item.Add<GraphicColorMultiplier>();
-        (multiplier.useSystemData, multiplier.isLuminance, multiplier.mode, multiplier.color) = (isOwn, isGrey, mode, new Color(1, 0.392f, 0));
+        multiplier.useSystemData = isOwn;
+        multiplier.isLuminance = isGrey;
+        multiplier.mode = mode;
+        multiplier.color = new Color(1, 0.392f, 0);
         _game.World.Run(1);
         var vertices = Letter(isOwn ? new SKColor(255, 255, 255, 128) : new SKColor(255, 255, 200, 128));
         if (isGrey)
@@ -153,8 +159,10 @@ public sealed class DisplayPieceTests : IDisposable
 
     static List<GraphicVertex> Letter(SKColor color)
     {
-        var (upperLeft, upperRight) = (Corner(0.1f, 0.2f), Corner(0.3f, 0.2f));
-        var (lowerRight, lowerLeft) = (Corner(0.3f, 0.6f), Corner(0.1f, 0.6f));
+        var upperLeft = Corner(0.1f, 0.2f);
+        var upperRight = Corner(0.3f, 0.2f);
+        var lowerRight = Corner(0.3f, 0.6f);
+        var lowerLeft = Corner(0.1f, 0.6f);
         return [upperLeft, upperRight, lowerRight, lowerRight, lowerLeft, upperLeft];
 
         GraphicVertex Corner(float u, float v) => new() { Color = color, Uv = new Vector2(u, v) };

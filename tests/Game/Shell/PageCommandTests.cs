@@ -129,7 +129,8 @@ public sealed class PageCommandTests : IDisposable
     /// <summary>All that a message could change.</summary>
     OrderedDictionary<string, string> Look()
     {
-        var (world, desktop) = (_game.World, (NoWindow)World.The<Display>().Desktop);
+        var world = _game.World;
+        var desktop = (NoWindow)World.The<Display>().Desktop;
         return new()
         {
             ["things"] = string.Join(", ", world.Roots.Where(root => !root.IsKept && root.Name != world.Scenes.Current).Select(static root => root.Name)),

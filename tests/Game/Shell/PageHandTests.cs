@@ -9,7 +9,8 @@ public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGam
     public void KeysEditAField()
     {
         Open("contact/form");
-        var (x, y) = (Find("#mail").Area.MidX, Find("#mail").Area.MidY);
+        float x = Find("#mail").Area.MidX;
+        float y = Find("#mail").Area.MidY;
         Send(InputEvent.PointerMove(new(x, y)), InputEvent.PointerDown(new(x, y)), InputEvent.PointerUp(new(x, y)));
         Send(InputEvent.Typed("lamps"));
         (Key Key, KeyModifiers With, string Text)[] keys =

@@ -57,7 +57,8 @@ public class PageMessageTests
     public void MethodsAreFoundByTheirNames()
     {
         using var world = new World();
-        var (scheme, handlers) = (new CustomScheme(), new Handlers());
+        var scheme = new CustomScheme();
+        var handlers = new Handlers();
         scheme.AddEvent("lamp.light", handlers, Case.Pascal, "on");
         Assert.True(scheme.Execute(MessageUri.Parse("vazidav://Lamp.Light/?colour=red")));
         Assert.Equal("red", handlers.Colour);

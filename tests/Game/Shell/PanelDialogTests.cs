@@ -22,7 +22,8 @@ public sealed class PanelDialogTests : IDisposable
     public void TheyTellWhatTheyDo(string actions, string expected, Dialog2.StateType state, float scale)
     {
         var panel = new SceneObject("Panel").Add<Dialog2>();
-        (panel.scaleFromCloseToOpen, panel.alphaFromCloseToOpen) = (new Curve((0, 0), (0.2f, 1)), new Curve((0, 0), (0.1f, 1)));
+        panel.scaleFromCloseToOpen = new Curve((0, 0), (0.2f, 1));
+        panel.alphaFromCloseToOpen = new Curve((0, 0), (0.1f, 1));
         var told = new List<string>();
         foreach (var (name, what) in (ReadOnlySpan<(string, Event)>)
             [

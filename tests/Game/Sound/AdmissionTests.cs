@@ -120,8 +120,14 @@ public sealed class AdmissionTests : IDisposable
         _stage.Wait(1);
         Assert.Equal((false, true), (AudioManager.IsPlayingLabel("bg_a"), AudioManager.IsPlayingLabel("bg_b")));
 
-        static void Music(AudioManager.AudioLabelSettings label) =>
-            (label.isLoop, label.singleGroup, label.maxPlaybacksNum, label.isStealOldest, label.fadeOutTime) = (true, "bgm", 1, false, 0.5f);
+        static void Music(AudioManager.AudioLabelSettings label)
+        {
+            label.isLoop = true;
+            label.singleGroup = "bgm";
+            label.maxPlaybacksNum = 1;
+            label.isStealOldest = false;
+            label.fadeOutTime = 0.5f;
+        }
     }
 
     [Fact]
@@ -153,7 +159,9 @@ public sealed class AdmissionTests : IDisposable
     {
         Add(name, label =>
         {
-            (label.priority, label.fadeOutTime, label.isLoop) = (priority, 0.8f, true);
+            label.priority = priority;
+            label.fadeOutTime = 0.8f;
+            label.isLoop = true;
             change?.Invoke(label);
         }, "small");
         return Play(name);

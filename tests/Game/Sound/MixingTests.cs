@@ -153,6 +153,8 @@ public sealed class MixingTests : IDisposable
     static void Duck(AudioManager.AudioLabelSettings label, float volume)
     {
         label.duckingCategories.Add("music");
-        (label.duckingStartTime, label.duckingEndTime, label.duckingVolumeFactor) = (0.5f, 0.5f, volume);
+        label.duckingStartTime = 0.5f;
+        label.duckingEndTime = 0.5f;
+        label.duckingVolumeFactor = volume;
     }
 }

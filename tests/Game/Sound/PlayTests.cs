@@ -182,8 +182,11 @@ public sealed class PlayTests : IDisposable
     {
         Add("random", label =>
         {
-            (label.isVolumeRandom, label.inconsecutiveVolume) = (true, true);
-            (label.volumeRandomMin, label.volumeRandomMax, label.volumeRandomUnit) = (1, 0.5f, 0.25f);
+            label.isVolumeRandom = true;
+            label.inconsecutiveVolume = true;
+            label.volumeRandomMin = 1;
+            label.volumeRandomMax = 0.5f;
+            label.volumeRandomUnit = 0.25f;
         });
         Add("stuck", label => (label.isVolumeRandom, label.inconsecutiveVolume, label.volumeRandomMax, label.volumeRandomUnit) = (true, true, 0.5f, 5));
         float last = -1;
@@ -203,7 +206,8 @@ public sealed class PlayTests : IDisposable
         Add("quiet", label => label.volume = 0.25f);
         Add("chooser", label =>
         {
-            (label.isRandomPlay, label.inconsecutiveSource) = (true, true);
+            label.isRandomPlay = true;
+            label.inconsecutiveSource = true;
             label.randomSource.AddRange(["quiet", "nowhere"]);
         });
         float[] volumes = [.. Enumerable.Range(0, 6).Select(_ => AudioManager.GetInstanceCalcVolume(Play("chooser")))];

@@ -22,7 +22,9 @@ public sealed class TableTests : IDisposable
     {
         Assert.True(AudioManager.LoadBinaryTable(TableWriter.Labels(version, Labels), 7));
         var expected = Label("b");
-        (expected.playInterval, expected.isAndroidNative, expected.loadId) = (interval, isNative, 7);
+        expected.playInterval = interval;
+        expected.isAndroidNative = isNative;
+        expected.loadId = 7;
         var read = SettingsOf("b");
         Assert.All(
             typeof(AudioManager.AudioLabelSettings).GetFields().Where(static field => field.Name != "attachCategory"),
@@ -186,8 +188,13 @@ public sealed class TableTests : IDisposable
             else if (field.GetValue(label) is List<string> list)
                 list.AddRange([$"{field.Name} 1", $"{field.Name} 2"]);
         }
-        (label.name, label.categoryName, label.clipName, label.androidSoundId) = (name, "effects", "long", 0);
-        (label.isAndroidNative, label.playInterval, label.maxPlaybacksBehavior) = (true, 0.25f, AudioManager.AudioLabelSettings.BEHAVIOR.QUEUE);
+        label.name = name;
+        label.categoryName = "effects";
+        label.clipName = "long";
+        label.androidSoundId = 0;
+        label.isAndroidNative = true;
+        label.playInterval = 0.25f;
+        label.maxPlaybacksBehavior = AudioManager.AudioLabelSettings.BEHAVIOR.QUEUE;
         return label;
     }
 

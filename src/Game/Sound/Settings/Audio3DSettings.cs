@@ -46,7 +46,8 @@ public sealed class Audio3DSettings
         int next = Array.FindIndex(curve, key => key.X >= at);
         if (next <= 0)
             return next < 0 ? curve[^1].Y : curve[0].Y;
-        var (from, to) = (curve[next - 1], curve[next]);
+        var from = curve[next - 1];
+        var to = curve[next];
         return float.Lerp(from.Y, to.Y, (at - from.X) / (to.X - from.X));
     }
 }

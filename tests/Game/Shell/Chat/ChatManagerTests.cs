@@ -16,7 +16,9 @@ public sealed class ChatManagerTests : IDisposable
         _server = new FakeServer(_game.World);
         SystemData.ChatReadMax = 10;
         ChatManager.OnReceivedNewMessages += chats => _received.Add(string.Join(' ', chats.Values.Select(chat => chat.Message)));
-        (ChatManager.LegionID, ChatManager.LegionGroupID, ChatManager.IntervalTime) = ("5", "6", 2);
+        ChatManager.LegionID = "5";
+        ChatManager.LegionGroupID = "6";
+        ChatManager.IntervalTime = 2;
         Say("hello");
     }
 
@@ -76,7 +78,8 @@ public sealed class ChatManagerTests : IDisposable
         Assert.Equal(asked, _server.Requests.Count);
 
         Say("again", "and again");
-        (ChatManager.LegionID, ChatManager.ShouldStopCheck) = ("5", false);
+        ChatManager.LegionID = "5";
+        ChatManager.ShouldStopCheck = false;
         Pass(4);
         Assert.Equal("again and again", _received[^1]);
     }

@@ -17,7 +17,8 @@ public sealed class ChatWindowTests : IDisposable
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         Controller.Create();
         Controller.SetContentArea(spread: false, withAnimation: false);
-        (ChatManager.LegionID, ChatManager.ShouldStopCheck) = ("1", false);
+        ChatManager.LegionID = "1";
+        ChatManager.ShouldStopCheck = false;
         Pass(0.5);
     }
 

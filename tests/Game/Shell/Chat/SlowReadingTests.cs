@@ -13,7 +13,9 @@ public sealed class SlowReadingTests : IDisposable
     {
         byte[] stale = """{"is_guild_user":true,"chat_list":[],"load_more":false,"link":""}"""u8.ToArray();
         _game.Server.Force("unity/chat/reload_do", new ForcedReply { Body = stale, Delay = TimeSpan.FromSeconds(3) });
-        (ChatManager.LegionID, ChatManager.IntervalTime, ChatManager.ShouldStopCheck) = ("1", 1, false);
+        ChatManager.LegionID = "1";
+        ChatManager.IntervalTime = 1;
+        ChatManager.ShouldStopCheck = false;
         _game.RunUntil(static () => ChatManager.HasCachedMessages);
         ChatManager.Write("Grüße, 灯", SubmitType.Normal, InputType.Normal, null);
         _game.World.Run(4 * 60);

@@ -57,7 +57,8 @@ public sealed class TwoPlayersTests : IDisposable
             _game.World.Run(20);
             Assert.NotEmpty(NetworkManager.SessionID);
             SystemData.ChatReadMax = 10;
-            (ChatManager.LegionID, ChatManager.IntervalTime) = ("1", 5);
+            ChatManager.LegionID = "1";
+            ChatManager.IntervalTime = 5;
             ChatManager.OnReceivedNewMessages += chats =>
             {
                 foreach (var (id, chat) in chats)

@@ -97,7 +97,8 @@ public class ChoreographyTests(SignedInGame game) : IClassFixture<SignedInGame>
     public void OnlyTheFirstLaunchMakesCraftAndNoMoreThanFit()
     {
         var run = Play("2 attack_near", "2 attack_near effect_pod_num=2", "1 attack_near effect_pod_num=7", "2 attack_vehicle effect_vehicle_num=12");
-        var (player, enemy) = (run.Turns.player, run.Turns.enemy);
+        var player = run.Turns.player;
+        var enemy = run.Turns.enemy;
 
         Assert.Equal((3, 0, 0, 9), (player.PodList.Count, enemy.PodList.Count, player.VehicleList.Count, enemy.VehicleList.Count));
         Assert.Equal(new Vector3(-2, 1, 0), enemy.Object.FindBelow("Laser")!.LocalPosition);
