@@ -88,7 +88,7 @@ sealed partial class PageLayout
         public void End(bool isForced, Clear clear = Clear.None, bool isLast = false)
         {
             // Spaces at the end hang over the edge and do not count.
-            for (int i = _line.Count - 1; i >= 0 && (_line[i].Width == 0 || _line[i].Kind is PieceKind.Space or PieceKind.Start or PieceKind.End); i--)
+            for (int i = _line.Count - 1; i >= 0 && (_line[i].Width == 0 && _line[i].Kind != PieceKind.Box || _line[i].Kind is PieceKind.Space or PieceKind.Start or PieceKind.End); i--)
             {
                 if (!_line[i].IsCollapsible)
                     continue;

@@ -41,13 +41,10 @@ sealed partial class PageLayout
                     break;
                 default:
                     float wide = Measure(piece, room);
-                    while (end < pieces.Count
-                        && pieces[end] is { MayBreakBefore: false, Kind: PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End } next)
-                    {
-                        wide += Measure(next, room);
-                        end++;
-                    }
-
+                    for (; end < pieces.Count && StaysWithLast(pieces[end]); end++)
+                        wide += Measure(pieces[end], room);
+                    for (; pieces[end - 1].IsSpace; end--)
+                        wide -= pieces[end - 1].Width;
                     line.AddUnit(pieces, i, end, wide);
                     break;
             }
@@ -56,6 +53,10 @@ sealed partial class PageLayout
         line.End(isForced: false, isLast: true);
         return line.Y;
     }
+
+    /// <summary>Whether no line may end before a piece.</summary>
+    static bool StaysWithLast(Piece piece) => !piece.MayBreakBefore
+        && (piece.Kind is PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End || piece.IsSpace && !piece.Inline.Style.Text.Wraps);
 
     List<Piece> Cut(Paragraph paragraph) => paragraph.Pieces ??= TextCutter.Cut(paragraph, fonts);
 

@@ -96,7 +96,11 @@ sealed class TextCutter(PageFonts fonts)
         if (!style.KeepsSpaces)
         {
             if (_isAfterSpace)
+            {
+                _mayBreak |= style.Wraps && _pieces is [.., { Kind: not PieceKind.Break }];
                 return;
+            }
+
             space = " ";
         }
 
