@@ -56,7 +56,7 @@ sealed partial class BoxBuilder
             return new PictureBox(image, style, picture.Image, picture.SizeAt(style.Text.Zoom) ?? SizeFromAttributes(image as IHtmlImageElement));
 
         // Words stand in for pictures that can't be had.
-        var box = new Box(image, (style.Display == Display.Inline ? style.With(Display.InlineBlock) : style).WithoutScrolling());
+        var box = new Box(image, style.Display == Display.Inline ? style.With(Display.InlineBlock) : style);
         var content = new BoxContent(box);
         if (image.GetAttribute("alt") != "")
         {

@@ -13,8 +13,22 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
 
     public Edges Frame { get; set; }
 
-    /// <summary>The baseline shift: how far its baseline lies above that of the line.</summary>
+    /// <summary>The baseline shift in the current line: how far its baseline lies above that of the element round it.</summary>
     public float Raise { get; set; }
+
+    /// <summary>How far it reaches above and below its baseline in the current line, with all that is aligned in it.</summary>
+    public float Up { get; private set; }
+
+    public float Down { get; private set; }
+
+    public bool IsEmpty => Up == float.MinValue;
+
+    /// <summary>The nearest element that is aligned by its edges, else the line itself. What stands at the top or bottom stands at that one's.</summary>
+    public Inline LineBox => parent == null
+        || Style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom or VerticalAlign.TextTop or VerticalAlign.TextBottom ? this : parent.LineBox;
+
+    /// <summary>What stands at its top or bottom, which are known when all else is aligned.</summary>
+    public List<Inline>? AtEdges { get; private set; }
 
     /// <summary>The outermost one is a box, and fades as a whole.</summary>
     public float Opacity => parent == null ? 1 : parent.Opacity * Style.Opacity;
@@ -29,10 +43,22 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
 
     public bool BeginsHere { get; set; }
 
-    /// <summary>Whether it stands at the top or bottom of its line, whatever else is in it.</summary>
-    public bool IsAtLineEdge => parent != null && Style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom;
-
     public FontFace Font { get; set; } = null!;
 
     public bool HasFrame => Frame != default || Style.BackgroundColor.Alpha > 0 || Style.BackgroundImages.Length > 0 || Style.Shadows.Length > 0;
+
+    public void BeginLine()
+    {
+        Up = Down = float.MinValue;
+        Raise = 0;
+        AtEdges = null;
+    }
+
+    public void AddAtEdge(Inline inner) => (AtEdges ??= []).Add(inner);
+
+    public void Include(float up, float down)
+    {
+        Up = Math.Max(Up, up);
+        Down = Math.Max(Down, down);
+    }
 }

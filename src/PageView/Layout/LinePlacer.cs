@@ -5,14 +5,6 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 {
     readonly Line _line = new();
 
-    /// <summary>What shares the baseline of the line; elements at its top or bottom, with all in them, are groups of their own.</summary>
-    readonly AlignedGroup _main = new();
-
-    /// <summary>Shared by all lines that have none, which are nearly all.</summary>
-    static readonly Dictionary<Inline, AlignedGroup> None = [];
-
-    Dictionary<Inline, AlignedGroup> _others = None;
-
     /// <param name="open">The elements that began in earlier lines; afterwards those that go on in the next.</param>
     public Line Place(float top, float left, float right, bool isLast)
     {
@@ -20,9 +12,9 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         if (width > right - left && paragraph.Parent is { Style: { TextOverflow: TextOverflow.Ellipsis, OverflowX: not Overflow.Visible } })
             width = Shorten(right - left);
         _line.Top = top;
-        MeasureHeight();
-        _line.Height = _main.Height;
-        _line.Baseline = top + _main.Up;
+        var root = Align();
+        _line.Height = root.Up + root.Down;
+        _line.Baseline = top + root.Up;
         _line.Start = pieces.Count > 0 ? pieces[0].Start : 0;
 
         float spare = Math.Max(0, right - left - width);
@@ -48,46 +40,104 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             open.Remove(piece.Inline);
     }
 
-    void MeasureHeight()
+    /// <summary>Aligns what is in the line, inner elements first, and so finds its height.</summary>
+    /// <returns>The root inline box, which holds all others.</returns>
+    Inline Align()
     {
-        bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline.Parent == null)
+        var root = paragraph.Items[0].Inline;
+        while (root.Parent != null)
+            root = root.Parent;
+        root.BeginLine();
+        bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline == root)
             || pieces.TrueForAll(piece => piece.Text == null && piece.Box == null);
         if (hasOwnText || !layout.HasLineHeightQuirk)
-            _main.Include(layout.HeightOf(paragraph.Style), 0);
-        if (!layout.HasLineHeightQuirk)
-            open.ForEach(inline => Include(inline, layout.HeightOf(inline.Style)));
-        float atTop = 0, atBottom = 0;
+            Include(root, layout.HeightOf(paragraph.Style));
+
+        var current = root;
+        foreach (var inline in open)
+            Begin(inline);
         foreach (var piece in pieces)
         {
-            if (piece.Text != null || piece.Kind == PieceKind.Start && !layout.HasLineHeightQuirk)
-                Include(piece.Inline, layout.HeightOf(piece.Inline.Style, piece.Text));
-            if (piece is not { Kind: PieceKind.Box, Box: { } box })
-                continue;
-            float height = box.Height + box.Margin.Down;
-            if (box.Style.VerticalAlign == VerticalAlign.Top)
-                atTop = Math.Max(atTop, height);
-            else if (box.Style.VerticalAlign == VerticalAlign.Bottom)
-                atBottom = Math.Max(atBottom, height);
-            else
-                GroupOf(piece.Inline).Include(box.IsRuby ? HeightOfRuby(box) : layout.HeightOf(box), layout.RaiseOf(box, piece.Inline));
+            if (piece.Kind == PieceKind.Start)
+                Begin(piece.Inline);
+            else if (piece.Kind == PieceKind.End)
+                End(piece.Inline);
+            else if (piece.Text is { } text && (layout.HasLineHeightQuirk || text.Ascent > 0)) // the element's own font counts anyhow
+                Include(piece.Inline, layout.HeightOf(piece.Inline.Style, text));
+            else if (piece.Kind == PieceKind.Box)
+                Align(piece);
         }
 
-        _main.BeZeroIfEmpty();
-        foreach (var (inline, group) in _others)
+        while (current != root)
+            End(current);
+        AlignEdges(root);
+        if (root.IsEmpty)
+            root.Include(0, 0);
+        return root;
+
+        void Begin(Inline inline)
         {
-            if (inline.Style.VerticalAlign == VerticalAlign.Top)
-                atTop = Math.Max(atTop, group.Height);
-            else
-                atBottom = Math.Max(atBottom, group.Height);
+            inline.BeginLine();
+            if (!layout.HasLineHeightQuirk)
+                Include(inline, layout.HeightOf(inline.Style));
+            current = inline;
         }
 
-        _main.Down = Math.Max(_main.Down, atTop - _main.Up);
-        _main.Up = Math.Max(_main.Up, atBottom - _main.Down);
-        foreach (var (inline, group) in _others)
-            group.Raise = layout.RaiseOf(inline.Parent!) // browsers move it along with the elements round it
-                + (inline.Style.VerticalAlign == VerticalAlign.Top ? _main.Up - group.Up : group.Down - _main.Down);
-        foreach (var inline in pieces.Select(piece => piece.Inline).Concat(open))
-            inline.Raise = layout.RaiseOf(inline) + GroupOf(inline).Raise;
+        void End(Inline inline)
+        {
+            Close(inline);
+            current = inline.Parent!;
+        }
+    }
+
+    static void Include(Inline inline, (float Up, float Down) height) => inline.Include(height.Up, height.Down);
+
+    void Align(Piece piece)
+    {
+        var box = piece.Box!;
+        var holder = piece.Holder ??= new Inline(null, box.Style, piece.Inline);
+        holder.BeginLine();
+        Include(holder, box.IsRuby ? HeightOfRuby(box) : layout.HeightOf(box));
+        Close(holder);
+    }
+
+    /// <summary>Aligns an element with all in it in the one round it.</summary>
+    void Close(Inline inline)
+    {
+        AlignEdges(inline);
+        if (inline.IsEmpty)
+            return;
+        if (inline.Style.VerticalAlign is VerticalAlign.Top or VerticalAlign.Bottom)
+        {
+            inline.Parent!.LineBox.AddAtEdge(inline);
+            return;
+        }
+
+        inline.Raise = layout.RaiseOf(inline);
+        inline.Parent!.Include(inline.Up + inline.Raise, inline.Down - inline.Raise);
+    }
+
+    /// <summary>Aligns what stands at the top or bottom of an element. If that is higher than the rest, the element grows at the other side.</summary>
+    static void AlignEdges(Inline inline)
+    {
+        if (inline.AtEdges == null)
+            return;
+        if (inline.IsEmpty)
+            inline.Include(0, 0);
+        float up = inline.Up, down = inline.Down;
+        foreach (var edge in inline.AtEdges)
+        {
+            float height = edge.Up + edge.Down;
+            if (height <= up + down)
+                continue;
+            bool isTop = edge.Style.VerticalAlign == VerticalAlign.Top;
+            up = isTop ? inline.Up : height - inline.Down;
+            down = isTop ? height - inline.Up : inline.Down;
+        }
+
+        foreach (var edge in inline.AtEdges)
+            edge.Raise = edge.Style.VerticalAlign == VerticalAlign.Top ? up - edge.Up : edge.Down - down;
+        inline.Include(up, down);
     }
 
     /// <summary>A reading makes its line higher only where it finds no room above: in a margin, a padding, or below the last line.</summary>
@@ -97,45 +147,6 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         float room = _line.Top > 0 || paragraph.Parent is not { } parent || parent.Children[0] != paragraph ? BelowLine : parent.Margin.Top + parent.Frame.Top;
         var (up, down) = layout.HeightOf(box.Style);
         return (Math.Max(up, layout.HeightOf(box).Up - room), down);
-    }
-
-    void Include(Inline inline, (float Up, float Down) height) => GroupOf(inline).Include(height, layout.RaiseOf(inline));
-
-    AlignedGroup GroupOf(Inline inline)
-    {
-        var root = inline;
-        while (root.Parent != null && !root.IsAtLineEdge)
-            root = root.Parent;
-        if (root.Parent == null)
-            return _main;
-        if (_others == None)
-            _others = [];
-        return _others.TryGetValue(root, out var group) ? group : _others[root] = new AlignedGroup();
-    }
-
-    /// <summary>How far something that is aligned together reaches above and below its common baseline.</summary>
-    sealed class AlignedGroup
-    {
-        public float Up { get; set; } = float.MinValue;
-
-        public float Down { get; set; } = float.MinValue;
-
-        public float Height => Up + Down;
-
-        /// <summary>How far its baseline lies above that of the line.</summary>
-        public float Raise { get; set; }
-
-        public void Include((float Up, float Down) height, float raise)
-        {
-            Up = Math.Max(Up, height.Up + raise);
-            Down = Math.Max(Down, height.Down - raise);
-        }
-
-        public void BeZeroIfEmpty()
-        {
-            if (Up == float.MinValue)
-                Up = Down = 0;
-        }
     }
 
     void PlacePieces(float x, float space)
@@ -196,7 +207,13 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         return new InlineFrame(inline, area, inline.BeginsHere, isLast);
     }
 
-    float BaselineOf(Inline inline) => _line.Baseline - inline.Raise + inline.Shift.Y;
+    float BaselineOf(Inline inline)
+    {
+        float baseline = _line.Baseline + inline.Shift.Y;
+        for (var outer = inline; outer != null; outer = outer.Parent)
+            baseline -= outer.Raise;
+        return baseline;
+    }
 
     /// <summary>Gives a positioned box its static position: where it stands in the text or, if it is a block, below the line.</summary>
     void PlacePositioned(Box box, float x)
@@ -209,14 +226,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     void PlaceBox(Piece piece)
     {
         var box = piece.Box!;
-        float top = box.Style.VerticalAlign switch
-        {
-            VerticalAlign.Top => _line.Top - layout.RaiseOf(piece.Inline),
-            VerticalAlign.Bottom => _line.Top + _line.Height - box.Height - box.Margin.Down - layout.RaiseOf(piece.Inline),
-            _ => _line.Baseline - GroupOf(piece.Inline).Raise - layout.RaiseOf(box, piece.Inline) - layout.HeightOf(box).Up,
-        };
         box.X = piece.X + box.Margin.Left;
-        box.Y = top + box.Margin.Top + piece.Inline.Shift.Y;
+        box.Y = BaselineOf(piece.Inline) - piece.Holder!.Raise - layout.HeightOf(box).Up + box.Margin.Top;
     }
 
     void AddText(Piece piece, float width)

@@ -34,7 +34,7 @@ sealed partial class PageLayout
         {
             FieldBox { Kind: FieldKind.Area } => null,
             { IsButton: true } => box.LastBaseline ?? box.Height - box.Frame.Bottom,
-            { Style.Clips: true } and not FieldBox => null,
+            { Style.Scrolls: true } and not FieldBox => null,
             { Style.Display: Display.InlineTable or Display.InlineFlex or Display.InlineGrid } => box.FirstBaseline,
             _ => box.LastBaseline,
         };
@@ -42,34 +42,19 @@ sealed partial class PageLayout
         return (up, height - up);
     }
 
-    /// <summary>
-    /// How far the baseline of an element lies above that of its line, or above that of the element round it that stands at the edge of
-    /// the line.
-    /// </summary>
+    /// <summary>How far the baseline of an element lies above that of the element round it.</summary>
     public float RaiseOf(Inline inline)
     {
-        inline.Font ??= fonts.For(inline.Style.Text);
-        if (inline.Parent is not { } parent || inline.IsAtLineEdge)
-            return 0;
-        parent.Font ??= fonts.For(parent.Style.Text);
-        var (up, down) = inline.Style.VerticalAlign == VerticalAlign.Baseline ? default : HeightOf(inline.Style);
-        return RaiseOf(parent) + Raise(inline.Style, parent, up, down);
+        var parent = inline.Parent!;
+        var font = parent.Font ??= fonts.For(parent.Style.Text);
+        return inline.Style.VerticalAlign switch
+        {
+            VerticalAlign.Sub => -(font.Size / 5 + 1),
+            VerticalAlign.Super => font.Size / 3 + 1,
+            VerticalAlign.Middle => font.XHeight / 2 - (inline.Up - inline.Down) / 2,
+            VerticalAlign.TextTop => font.Ascent - inline.Up,
+            VerticalAlign.TextBottom => inline.Down - font.Descent,
+            _ => inline.Style.Raise?.In(LineHeight(inline.Style)) ?? 0,
+        };
     }
-
-    public float RaiseOf(Box box, Inline inline)
-    {
-        inline.Font ??= fonts.For(inline.Style.Text);
-        var (up, down) = HeightOf(box);
-        return RaiseOf(inline) + Raise(box.Style, inline, up, down);
-    }
-
-    float Raise(ComputedStyle style, Inline parent, float up, float down) => style.VerticalAlign switch
-    {
-        VerticalAlign.Sub => -(parent.Font.Size / 5 + 1),
-        VerticalAlign.Super => parent.Font.Size / 3 + 1,
-        VerticalAlign.Middle => parent.Font.XHeight / 2 - (up - down) / 2,
-        VerticalAlign.TextTop => parent.Font.Ascent - up,
-        VerticalAlign.TextBottom => down - parent.Font.Descent,
-        _ => style.Raise?.In(LineHeight(style)) ?? 0,
-    };
 }

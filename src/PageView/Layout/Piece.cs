@@ -11,6 +11,9 @@ sealed class Piece(PieceKind kind, Inline inline)
 
     public Box? Box { get; init; }
 
+    /// <summary>How the box is aligned: like an element with nothing else in it.</summary>
+    public Inline? Holder { get; set; }
+
     public float Width { get; set; }
 
     /// <summary>Whether a line may end before the piece.</summary>

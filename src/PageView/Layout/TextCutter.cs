@@ -10,6 +10,10 @@ sealed class TextCutter(PageFonts fonts)
 
     readonly List<Piece> _pieces = [];
     bool _isAfterSpace, _mayBreak;
+
+    /// <summary>How far the text has come since the last break, for tabs.</summary>
+    float _x;
+
     char _last;
 
     public static List<Piece> Cut(Paragraph paragraph, PageFonts fonts)
@@ -85,6 +89,7 @@ sealed class TextCutter(PageFonts fonts)
             && last.Inline == inline && space.Inline == inline)
             space.Width += inline.Font.KerningOverSpace(before, word[0]);
         AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
+        _x += text.Width;
         _isAfterSpace = false;
         _mayBreak = word[^1] == '\u200b';
         _last = word[^1];
@@ -104,11 +109,15 @@ sealed class TextCutter(PageFonts fonts)
             space = " ";
         }
 
-        var text = inline.Font.Shape(space.Replace("\t", "        ").Replace('\n', ' ').Replace('\r', ' '), style.LetterSpacing);
+        var text = inline.Font.Shape(space.Replace('\t', ' ').Replace('\n', ' ').Replace('\r', ' '), style.LetterSpacing);
+        float width = text.Width + style.WordSpacing * space.Length;
+        if (space.Contains('\t'))
+            width = WidthWithTabs(inline, space);
+        _x += width;
         _pieces.Add(new Piece(PieceKind.Space, inline)
         {
             Text = text,
-            Width = text.Width + style.WordSpacing * space.Length,
+            Width = width,
             Start = start,
             IsCollapsible = !style.KeepsSpaces,
         });
@@ -117,8 +126,18 @@ sealed class TextCutter(PageFonts fonts)
         _last = '\0';
     }
 
+    /// <summary>A tab leads to the next of the places that are eight spaces apart.</summary>
+    float WidthWithTabs(Inline inline, string space)
+    {
+        float one = inline.Font.Measure(" "), x = _x;
+        foreach (char letter in space)
+            x = letter == '\t' ? (MathF.Floor(x / (one * 8) + 0.001f) + 1) * one * 8 : x + one;
+        return x - _x;
+    }
+
     void AddBreak(Inline inline, int start)
     {
+        _x = 0;
         _pieces.Add(new Piece(PieceKind.Break, inline) { Start = start });
         _isAfterSpace = true;
         _mayBreak = false;
