@@ -12,8 +12,8 @@ static class Strength
     /// <summary>A divisor that only makes the number handy: a new player's deck has some 3,600.</summary>
     const double Scale = 13;
 
-    /// <summary>How many times the enemy's strength the own must be for a fight to be easy.</summary>
-    const double EasyFrom = 1.08;
+    /// <summary>How many times the enemy's strength the own must be for a fight to be easy. Of those at least four in five are won, as measured.</summary>
+    const double EasyFrom = 1.14;
 
     /// <summary>How many times the own strength the enemy's must be for a fight to be hard.</summary>
     const double HardFrom = 1.07;
@@ -21,7 +21,7 @@ static class Strength
     /// <summary>The same for a very hard fight. Of those one in thirty is won, as measured.</summary>
     const double VeryHardFrom = 1.2;
 
-    /// <summary>How a fight will probably go, in English words. "Even" is a quarter to three quarters of the fights won, as measured.</summary>
+    /// <summary>How a fight will probably go, in English words. "Even" can go either way.</summary>
     public static string Odds(int own, int enemy) => own > enemy * EasyFrom ? "easy"
         : enemy > own * VeryHardFrom ? "very hard"
         : enemy > own * HardFrom ? "hard"

@@ -6,6 +6,9 @@ static class BattleResult
     /// <summary>The least unused cost that has room for a card.</summary>
     const int LeastRoom = 5;
 
+    /// <summary>How many times stronger the automatic arrangement must be to be worth a word.</summary>
+    const double WorthArranging = 1.08;
+
     public static Reply Show(Call call)
     {
         if (call.Account.LastFight is not { } fight)
@@ -57,7 +60,7 @@ static class BattleResult
     {
         int own = BattlePages.OwnStrength(call, report.IsFormation);
         int best = CardPages.BestStrength(call, report.IsFormation);
-        if (Strength.Odds(best, own) == "easy")
+        if (best > own * WorthArranging)
         {
             string advice = call.Say("Your cards can do more: arranged automatically, their strength rises from {0} to {1}.");
             page["advice"] = string.Format(advice, Page.Amount(call, own), Page.Amount(call, best));
