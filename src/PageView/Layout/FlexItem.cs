@@ -1,10 +1,11 @@
 namespace Orvo.Pages;
 
 /// <summary>A box that shares the length of a row or column with others. Sizes run along it, margins excluded.</summary>
-/// <param name="margins">Both margins together.</param>
 /// <param name="basis">The flex base size.</param>
-sealed class FlexItem(Box box, float margins, float basis, float min, float max)
+sealed class FlexItem(Box box, Axis main, float basis, float min, float max)
 {
+    readonly float _margins = main.MarginsOf(box), _frame = main.FrameOf(box);
+
     public Box Box => box;
 
     /// <summary>The hypothetical main size: what it would like to have, within its limits.</summary>
@@ -12,9 +13,9 @@ sealed class FlexItem(Box box, float margins, float basis, float min, float max)
 
     public float Size { get; private set; }
 
-    public float OuterWanted => Wanted + margins;
+    public float OuterWanted => Wanted + _margins;
 
-    public float OuterSize => Size + margins;
+    public float OuterSize => Size + _margins;
 
     /// <summary>Resolves the flexible lengths of one line: its items grow or shrink until they fill the room, as far as their limits let them.</summary>
     public static void Share(List<FlexItem> line, float room)
@@ -71,7 +72,7 @@ sealed class FlexItem(Box box, float margins, float basis, float min, float max)
 
     float Factor(bool grows) => grows ? box.Style.Grow : box.Style.Shrink;
 
-    float Weight(bool grows) => grows ? box.Style.Grow : box.Style.Shrink * basis;
+    float Weight(bool grows) => grows ? box.Style.Grow : box.Style.Shrink * (basis - _frame);
 
     float Limit(float size) => Math.Max(min, Math.Min(max, size));
 }

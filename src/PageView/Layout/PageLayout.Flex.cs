@@ -29,6 +29,8 @@ sealed partial class PageLayout
 
         bool IsRow => _main.IsHorizontal;
 
+        bool IsReverse => _style.FlexDirection is FlexDirection.RowReverse or FlexDirection.ColumnReverse;
+
         bool Wraps => _style.FlexWrap != FlexWrap.Nowrap;
 
         /// <summary>Null while only the content can tell.</summary>
@@ -89,68 +91,74 @@ sealed partial class PageLayout
 
         FlexItem RowItem(Box child)
         {
-            var style = child.Style;
             if (child is Paragraph)
             {
                 var text = _layout.Widths(child);
-                return new FlexItem(child, 0, text.Max, text.Min, float.MaxValue);
+                return new FlexItem(child, _main, text.Max, text.Min, float.MaxValue);
             }
 
-            float? given = _layout.Specified(child, _room.Width), height = CrossHeight(child);
-            float content = ContentWidth(child, height, isLeast: false);
-            float basis = style.Basis.IsAuto ? given ?? content
-                : style.Basis == Length.MaxContent ? content : _layout.Specified(child, style.Basis, _room.Width)!.Value;
+            var style = child.Style;
+            float? given = _layout.Specified(child, _room.Width);
+            var content = _layout.IntrinsicWidths(child, _room, CrossHeight(child));
+            float basis = style.Basis.IsAuto ? given ?? content.Max
+                : style.Basis == Length.MaxContent ? content.Max : _layout.Specified(child, style.Basis, _room.Width)!.Value;
             float max = style.MaxWidth.IsAuto ? float.MaxValue : _layout.Specified(child, style.MaxWidth, _room.Width)!.Value;
             float min = !style.MinWidth.IsAuto ? _layout.Specified(child, style.MinWidth, _room.Width)!.Value
-                : style.Scrolls ? child.Frame.Across
-                : Math.Min(max, Math.Min(given ?? float.MaxValue, ContentWidth(child, height, isLeast: true)));
-            return new FlexItem(child, child.Margin.Across, basis, Math.Max(min, child.Frame.Across), max);
+                : style.Scrolls ? 0 : Math.Min(max, Math.Min(given ?? float.MaxValue, content.Min));
+            return new FlexItem(child, _main, basis, Math.Max(min, child.Frame.Across), max);
         }
 
         /// <summary>The height that an item has before its width is known: its own, or that of a container with only one line.</summary>
         float? CrossHeight(Box child)
         {
-            if (child.Style.Height.IsNumber)
-                return HeightIn(child, _room, null) + child.Frame.Down;
-            return !Wraps && CrossSize is { } size && Stretches(child) ? size - child.Margin.Down : null;
-        }
-
-        float ContentWidth(Box child, float? height, bool isLeast)
-        {
-            if (child is PictureBox picture)
-                return _layout.PictureWidth(picture, height, _room);
-            if (!isLeast && child.Style.AspectRatio is { } ratio and > 0 && height != null)
-                return WidthFromRatio(child, height.Value, ratio);
-            var widths = _layout.Widths(child, ignoresWidth: true);
-            return isLeast ? widths.Min : widths.Max;
+            float? stretched = !Wraps && CrossSize is { } size && Stretches(child) ? size - child.Margin.Down : null;
+            return HeightIn(child, _room, null) + child.Frame.Down ?? stretched;
         }
 
         FlexItem ColumnItem(Box child)
         {
-            var style = child.Style;
-            float width = ColumnItemWidth(child, line: null);
+            float width = ColumnItemWidth(child, height: null, line: null);
             var extent = _layout.Measure(child, width, null, _room);
             if (child is Paragraph)
-                return new FlexItem(child, 0, extent.Height, extent.Height, float.MaxValue);
+                return new FlexItem(child, _main, extent.Height, extent.Height, float.MaxValue);
 
-            float? given = HeightIn(child, _room, width - child.Frame.Across) + child.Frame.Down;
+            var style = child.Style;
+            float? given = HeightIn(child, _room, null) + child.Frame.Down;
+            float content = ContentHeight(child, width, extent);
             float basis = style.Basis.IsNumber && (!style.Basis.IsRelative || _room.Height != null)
                 ? Math.Max(child.Frame.Down, style.Basis.In(_room.Height ?? 0) + (CountsBorder(child) ? 0 : child.Frame.Down))
-                : style.Basis.IsAuto && given != null ? given.Value : extent.OwnHeight;
+                : style.Basis.IsAuto ? given ?? content : content;
             float max = LimitHeight(child, float.MaxValue, _room);
             float min = style.MinHeight.IsNumber || style.Scrolls
                 ? LimitHeight(child, child.Frame.Down, _room)
-                : Math.Min(max, Math.Min(given ?? float.MaxValue, extent.OwnHeight));
-            return new FlexItem(child, child.Margin.Down, basis, min, max);
+                : Math.Min(max, Math.Min(given ?? float.MaxValue, content));
+            return new FlexItem(child, _main, basis, min, max);
         }
 
+        /// <summary>The height that the content of an item wants, or its shape.</summary>
+        float ContentHeight(Box child, float width, Extent extent)
+        {
+            if (child is PictureBox picture)
+            {
+                bool isSettled = !child.Style.Width.IsAuto || Stretches(child);
+                float across = isSettled ? width : _layout.LimitWidth(child, _layout.PictureWidth(picture, null, _room), _room.Width);
+                return PictureHeight(picture, across - child.Frame.Across) + child.Frame.Down;
+            }
+
+            if (RatioOf(child) is not { } ratio)
+                return extent.OwnHeight;
+            float shaped = HeightFromRatio(child, width, ratio);
+            return child.Style.Scrolls ? shaped : Math.Max(shaped, extent.OwnHeight);
+        }
+
+        /// <param name="height">Null while it is not settled.</param>
         /// <param name="line">The width of the column that it stands in; null while that depends on its items.</param>
-        float ColumnItemWidth(Box child, float? line)
+        float ColumnItemWidth(Box child, float? height, float? line)
         {
             line ??= Wraps ? null : _room.Width;
             if (line is { } width && Stretches(child))
                 return child is Paragraph ? width : _layout.LimitWidth(child, width - child.Margin.Across, _room.Width);
-            return child is Paragraph ? _layout.Widths(child).In(_room.Width) : _layout.FitWidth(child, _room);
+            return child is Paragraph ? _layout.Widths(child).In(_room.Width) : _layout.FitWidth(child, _room, height);
         }
 
         /// <summary>Whether an item is as large as its line across.</summary>
@@ -160,32 +168,36 @@ sealed partial class PageLayout
         /// <summary>The cross size of a line, which is that of its largest item.</summary>
         float MeasureCross(FlexLine line)
         {
-            float size = 0, up = 0, down = 0;
+            float size = 0;
             foreach (var item in line.Items)
             {
                 var child = item.Box;
-                if (IsRow && CrossSize != null && !Wraps && AlignmentOf(_box, child) != Alignment.Baseline)
+                if (IsRow && CrossSize != null && !Wraps && !SharesBaseline(child))
                     continue;
                 var extent = IsRow
                     ? _layout.Measure(child, item.Size, null, _room)
-                    : new Extent(ColumnItemWidth(child, line: null), 0, null);
+                    : new Extent(ColumnItemWidth(child, item.Size, line: null), 0, null);
                 float outer = extent.Height + _cross.MarginsOf(child);
                 size = Math.Max(size, outer);
-                if (!IsRow || AlignmentOf(_box, child) != Alignment.Baseline || _cross.HasAutoMargin(child.Style))
+                if (!SharesBaseline(child))
                     continue;
-                float ascent = child.Margin.Top + (extent.FirstBaseline ?? extent.Height);
-                up = Math.Max(up, ascent);
-                down = Math.Max(down, outer - ascent);
+                float ascent = AscentOf(child, extent.FirstBaseline ?? extent.Height);
+                line.Ascent = Math.Max(line.Ascent, ascent);
+                line.Descent = Math.Max(line.Descent, outer - ascent);
             }
 
-            line.Ascent = up;
-            line.Natural = Math.Max(size, up + down);
+            line.Natural = Math.Max(size, line.Ascent + line.Descent);
             if (Wraps)
                 return line.Natural;
             if (IsRow && CrossSize == null)
                 line.Natural = _height.Limit(line.Natural);
             return CrossSize ?? line.Natural;
         }
+
+        bool SharesBaseline(Box child) => AlignmentOf(_box, child) == Alignment.Baseline && !_cross.HasAutoMargin(child.Style);
+
+        /// <summary>How far an item reaches above the common baseline. In a column that is the line on which the borders begin.</summary>
+        float AscentOf(Box child, float baseline) => _cross.StartOf(child.Margin) + (IsRow ? baseline : 0);
 
         /// <summary>Shares what the lines leave free (<c>align-content</c>), and says where each begins.</summary>
         /// <returns>The cross size of the container.</returns>
@@ -213,19 +225,18 @@ sealed partial class PageLayout
 
         void PlaceItems(FlexLine line, float length, float cross)
         {
-            bool isReverse = _style.FlexDirection is FlexDirection.RowReverse or FlexDirection.ColumnReverse;
             int autos = line.Items.Sum(item => (_main.HasAutoStart(item.Box.Style) ? 1 : 0) + (_main.HasAutoEnd(item.Box.Style) ? 1 : 0));
             float free = length - line.Items.Sum(item => item.OuterSize) - _mainGap * (line.Items.Count - 1);
             float share = autos > 0 && free > 0 ? free / autos : 0;
-            var (at, between) = share > 0 ? default : Spread(JustificationOf(_style), isReverse, free, line.Items.Count);
+            var (at, between) = share > 0 ? default : Spread(JustificationOf(_style), IsReverse, free, line.Items.Count);
             foreach (var item in line.Items)
             {
                 var child = item.Box;
                 ArrangeItem(item, line);
                 bool startsAuto = _main.HasAutoStart(child.Style), endsAuto = _main.HasAutoEnd(child.Style);
-                at += (isReverse ? endsAuto : startsAuto) ? share : 0;
-                _main.Move(child, _main.StartOf(_box.Frame) + (isReverse ? length - at - item.OuterSize : at));
-                at += item.OuterSize + _mainGap + between + ((isReverse ? startsAuto : endsAuto) ? share : 0);
+                at += (IsReverse ? endsAuto : startsAuto) ? share : 0;
+                _main.Move(child, _main.StartOf(_box.Frame) + (IsReverse ? length - at - item.OuterSize : at));
+                at += item.OuterSize + _mainGap + between + ((IsReverse ? startsAuto : endsAuto) ? share : 0);
 
                 float start = line.Start + ShiftAcross(child, line);
                 if (_style.FlexWrap == FlexWrap.WrapReverse)
@@ -244,7 +255,7 @@ sealed partial class PageLayout
                 return;
             }
 
-            float width = ColumnItemWidth(child, line.Size);
+            float width = ColumnItemWidth(child, item.Size, line.Size);
             var natural = _layout.Measure(child, width, null, _room);
             bool isNatural = MainSize == null && Math.Abs(natural.Height - item.Size) < 0.01f;
             _layout.Arrange(child, width, isNatural ? null : item.Size, _room);
@@ -257,23 +268,28 @@ sealed partial class PageLayout
             bool startsAuto = _cross.HasAutoStart(child.Style), endsAuto = _cross.HasAutoEnd(child.Style), isReverse = _style.FlexWrap == FlexWrap.WrapReverse;
             if (startsAuto || endsAuto)
                 return free <= 0 ? 0 : startsAuto && endsAuto ? free / 2 : startsAuto != isReverse ? free : 0;
-            var align = AlignmentOf(_box, child);
-            if (align == Alignment.Baseline && IsRow)
-                return line.Ascent - child.Margin.Top - (child.FirstBaseline ?? child.Height);
-            return Shift(FromStart(align, isReverse), free);
+            if (!SharesBaseline(child))
+                return Shift(FromStart(AlignmentOf(_box, child), isReverse), free);
+            float ascent = AscentOf(child, child.FirstBaseline ?? child.Height);
+            return isReverse ? line.Descent - (_cross.SizeOf(child) + _cross.MarginsOf(child) - ascent) : line.Ascent - ascent;
         }
 
-        /// <summary>The baseline of a container is that of its first item.</summary>
+        /// <summary>The baseline of a container is that of the item that stands first, whatever the order in the page.</summary>
         void SetBaselines(List<FlexLine> lines)
         {
             _box.Baselines = null;
             if (lines.Count == 0)
                 return;
-            var first = IsRow ? lines[0].Items.Find(item => AlignmentOf(_box, item.Box) == Alignment.Baseline) : null;
-            var last = IsRow ? lines[^1].Items.Find(item => AlignmentOf(_box, item.Box) == Alignment.Baseline) : null;
-            var start = (first ?? lines[0].Items[0]).Box;
-            var end = (last ?? (IsRow ? lines[^1].Items[0] : lines[^1].Items[^1])).Box;
-            _box.Baselines = (start.Y + (start.FirstBaseline ?? start.Height), end.Y + (end.LastBaseline ?? end.Height));
+            bool isReverse = _style.FlexWrap == FlexWrap.WrapReverse;
+            var first = BaselineItem(isReverse ? lines[^1] : lines[0], isLast: false);
+            var last = BaselineItem(isReverse ? lines[0] : lines[^1], isLast: !IsRow);
+            _box.Baselines = (first.Y + (first.FirstBaseline ?? first.Height), last.Y + (last.LastBaseline ?? last.Height));
+        }
+
+        Box BaselineItem(FlexLine line, bool isLast)
+        {
+            var item = IsRow ? line.Items.Find(item => SharesBaseline(item.Box)) : null;
+            return (item ?? (isLast != IsReverse ? line.Items[^1] : line.Items[0])).Box;
         }
     }
 
@@ -290,8 +306,10 @@ sealed partial class PageLayout
         /// <summary>Where it begins, counted from the side that the first line stands at.</summary>
         public float Start { get; set; }
 
-        /// <summary>The largest ascent of the items that share a baseline.</summary>
-        public float Ascent { get; set; }
+        /// <summary>How far the items that share a baseline reach above and below it.</summary>
+        public float Ascent { get; set; } = float.NegativeInfinity;
+
+        public float Descent { get; set; } = float.NegativeInfinity;
     }
 
     static IEnumerable<Box> InOrder(Box box) =>
@@ -313,11 +331,14 @@ sealed partial class PageLayout
         _ => align,
     };
 
-    static Alignment AlignmentOf(Box box, Box child)
+    static Alignment AlignmentOf(Box box, Box child) => OwnAlignmentOf(box, child) is var align and not Alignment.Normal ? align : Alignment.Stretch;
+
+    /// <summary>As <see cref="AlignmentOf"/>, but pictures and the like take <c>normal</c> for something else than <c>stretch</c>.</summary>
+    static Alignment OwnAlignmentOf(Box box, Box child)
     {
         var own = child is Paragraph ? Alignment.Auto : child.Style.AlignSelf;
         var align = own == Alignment.Auto ? box.Style.AlignItems : own;
-        return align is Alignment.Normal or Alignment.Auto ? Alignment.Stretch : align;
+        return align == Alignment.Auto ? Alignment.Normal : align;
     }
 
     /// <summary>How far from the start something stands that leaves so much free.</summary>
@@ -353,7 +374,7 @@ sealed partial class PageLayout
         {
             if (child is Paragraph paragraph ? IsBlank(paragraph) : child.Style.IsAbsolutelyPositioned)
                 continue;
-            var widths = (isRow && !wraps ? RowContribution(child) : Widths(child)) + FixedMargins(child);
+            var widths = (isRow ? RowContribution(child) : Widths(child)) + FixedMargins(child);
             all = !isRow ? all.Below(widths) : wraps ? new WidthRange(Math.Max(all.Min, widths.Min), all.Max + widths.Max) : all.Beside(widths);
             count++;
         }
@@ -372,11 +393,17 @@ sealed partial class PageLayout
     WidthRange RowContribution(Box child)
     {
         var widths = Widths(child);
-        if (child is Paragraph)
-            return widths;
         var style = child.Style;
-        float basis = style.Basis is { IsNumber: true, IsRelative: false } ? Specified(child, style.Basis, 0)!.Value : widths.Max;
-        float Clamp(float width) => Math.Max(style.Shrink == 0 ? basis : 0, style.Grow == 0 ? Math.Min(width, basis) : width);
+        if (child is Paragraph || style.Basis is not { IsNumber: true, IsRelative: false })
+            return widths;
+        float basis = Specified(child, style.Basis, 0)!.Value;
+        float least = style.MinWidth.IsAuto && !style.Scrolls ? Math.Min(widths.Min, Widths(child, ignoresWidth: true).Min) : 0;
         return new WidthRange(Clamp(widths.Min), Clamp(widths.Max));
+
+        float Clamp(float width)
+        {
+            width = Math.Max(style.Shrink == 0 ? basis : 0, style.Grow == 0 ? Math.Min(width, basis) : width);
+            return LimitWidth(child, Math.Max(least, width), float.PositiveInfinity);
+        }
     }
 }

@@ -58,37 +58,43 @@ sealed partial class PageLayout
         }
 
         var items = new GridPlacer(style, columns, rows, _timeLimit).Place(boxes);
-        var (allColumns, firstColumn) = WithImplicit(columns, style.GridAutoColumns, items.ConvertAll(item => item.Columns), units);
-        var (allRows, firstRow) = WithImplicit(rows, style.GridAutoRows, items.ConvertAll(item => item.Rows), units);
-        if (firstColumn != 0 || firstRow != 0)
-            items = items.ConvertAll(item => item with
-            {
-                Columns = new GridSpan(item.Columns.Start + firstColumn, item.Columns.Count),
-                Rows = new GridSpan(item.Rows.Start + firstRow, item.Rows.Count),
-            });
+        var columnSpans = items.ConvertAll(item => item.Columns);
+        var rowSpans = items.ConvertAll(item => item.Rows);
+        var allColumns = WithImplicit(columns, style.GridAutoColumns, columnSpans, units);
+        var allRows = WithImplicit(rows, style.GridAutoRows, rowSpans, units);
+        items = [.. items.Select((item, i) => new GridItem(item.Box, columnSpans[i], rowSpans[i]))];
         return (items, allColumns, allRows);
     }
 
-    /// <summary>Adds the tracks that items lie in and the template lacks, also before its first one.</summary>
-    static (List<GridTrack> Tracks, int First) WithImplicit(GridTemplate template, string pattern, List<GridSpan> spans, in Units units)
+    /// <summary>Adds the tracks that items lie in and the template lacks, and takes out those that <c>auto-fit</c> has made for nothing.</summary>
+    /// <param name="spans">Where the items lie, afterwards counted from the first track that there is.</param>
+    static List<GridTrack> WithImplicit(GridTemplate template, string pattern, List<GridSpan> spans, in Units units)
     {
         var tracks = new List<GridTrack>(template.Tracks);
-        var fitted = template.Fitted;
-        for (int i = fitted.Start; i < fitted.End; i++)
-        {
-            if (!spans.Exists(span => span.Start <= i && span.End > i))
-                tracks[i] = new GridTrack(new Length(0), new Length(0)); // empty ones give their room to the others
-        }
-
         var more = GridTemplate.Read(pattern, units, null, 0).Tracks;
         if (more.Count == 0)
             more.Add(GridTrack.Auto);
         int first = Math.Min(0, spans.Select(span => span.Start).DefaultIfEmpty(0).Min()), end = spans.Select(span => span.End).DefaultIfEmpty(0).Max();
         for (int i = 0; tracks.Count < end; i++)
             tracks.Add(more[i % more.Count]);
+        for (int i = template.Fitted.End - 1; i >= template.Fitted.Start; i--)
+        {
+            if (spans.Exists(span => span.Start <= i && span.End > i))
+                continue;
+            tracks.RemoveAt(i);
+            MoveSpans(spans, span => span.Start > i ? -1 : 0);
+        }
+
         for (int i = 1; i <= -first; i++)
             tracks.Insert(0, more[(more.Count - i % more.Count) % more.Count]);
-        return (tracks, -first);
+        MoveSpans(spans, _ => -first);
+        return tracks;
+    }
+
+    static void MoveSpans(List<GridSpan> spans, Func<GridSpan, int> by)
+    {
+        for (int i = 0; i < spans.Count; i++)
+            spans[i] = spans[i] with { Start = spans[i].Start + by(spans[i]) };
     }
 
     TrackSizes.Need WidthNeed(GridItem item, List<GridTrack> columns)
@@ -127,7 +133,7 @@ sealed partial class PageLayout
         {
             var room = new Room(widthOf(item), null);
             SetEdges(item.Box, room.Width);
-            var extent = Measure(item.Box, GridWidth(grid, item.Box, room), null, room);
+            var extent = Measure(item.Box, GridWidth(grid, item.Box, room, height: null), null, room);
             found.Add((item, extent));
             if (AlignmentOf(grid, item.Box) == Alignment.Baseline)
                 ascents[item.Rows.Start] = Math.Max(ascents[item.Rows.Start], item.Box.Margin.Top + (extent.FirstBaseline ?? extent.Height));
@@ -139,8 +145,9 @@ sealed partial class PageLayout
             float height = extent.Height + item.Box.Margin.Down;
             if (AlignmentOf(grid, item.Box) == Alignment.Baseline)
                 height += ascents[item.Rows.Start] - item.Box.Margin.Top - (extent.FirstBaseline ?? extent.Height);
-            bool mayShrink = item.Box is not Paragraph && item.Box.Style.Scrolls && item.Box.Style.Height.IsAuto && item.Box.Style.MinHeight.IsAuto;
-            return new TrackSizes.Need(item.Rows, mayShrink ? item.Box.Frame.Down + item.Box.Margin.Down : height, height, height);
+            bool mayShrink = item.Box is not Paragraph && item.Box.Style.Height.IsAuto && (item.Box.Style.Scrolls || !item.Box.Style.MinHeight.IsAuto);
+            float least = mayShrink ? LimitHeight(item.Box, 0, default) + item.Box.Margin.Down : height;
+            return new TrackSizes.Need(item.Rows, least, height, height);
         });
     }
 
@@ -161,28 +168,44 @@ sealed partial class PageLayout
     static Alignment AlignmentAcross(Box box, Box child)
     {
         var own = child is Paragraph || child.Style.JustifySelf == Alignment.Auto ? box.Style.JustifyItems : child.Style.JustifySelf;
-        return own is Alignment.Normal or Alignment.Auto ? Alignment.Stretch : own;
+        return own == Alignment.Auto ? Alignment.Normal : own;
     }
 
-    float GridWidth(Box box, Box child, Room room)
+    /// <summary>Whether an item is as large as its cell. One that keeps its shape is so in one direction only, unless its rules ask for both.</summary>
+    static (bool Across, bool Down) FillsCell(Box grid, Box child, Room cell)
+    {
+        if (child is Paragraph)
+            return (true, AlignmentOf(grid, child) == Alignment.Stretch);
+        Alignment across = AlignmentAcross(grid, child), down = OwnAlignmentOf(grid, child);
+        bool mayFillAcross = child.Style.Width.IsAuto && !Axis.Horizontal.HasAutoMargin(child.Style);
+        bool mayFillDown = child.Style.Height.IsAuto && !Axis.Vertical.HasAutoMargin(child.Style);
+        bool keepsShape = RatioOf(child) != null;
+        bool hasHeight = HeightIn(child, cell, null) != null || cell.Height != null && mayFillDown && down == Alignment.Stretch;
+        bool fillsAcross = mayFillAcross && (across == Alignment.Stretch
+            || across == Alignment.Normal && child is not PictureBox && !(keepsShape && hasHeight));
+        bool hasWidth = !child.Style.Width.IsAuto || fillsAcross;
+        bool fillsDown = mayFillDown && (down == Alignment.Stretch
+            || down == Alignment.Normal && child is not PictureBox && !(keepsShape && hasWidth));
+        return (fillsAcross, fillsDown);
+    }
+
+    /// <param name="height">The height of an item that is as high as its cell; null while it is not known.</param>
+    float GridWidth(Box box, Box child, Room room, float? height)
     {
         if (child is Paragraph)
             return room.Width;
-        bool fills = AlignmentAcross(box, child) == Alignment.Stretch && child is not PictureBox
-            && child.Style.Width.IsAuto && WidthFromHeight(child, room) == null && !Axis.Horizontal.HasAutoMargin(child.Style);
-        return fills ? LimitWidth(child, room.Width - child.Margin.Across, room.Width) : FitWidth(child, room);
+        return FillsCell(box, child, room).Across
+            ? LimitWidth(child, LimitByHeight(child, room.Width - child.Margin.Across), room.Width)
+            : FitWidth(child, room, height);
     }
 
     void PlaceInCell(Box box, Box child, float left, float top, Room room, float ascent)
     {
         SetEdges(child, room.Width);
-        var down = AlignmentOf(box, child);
-        bool keepsShape = child is PictureBox || child.Style.AspectRatio > 0 && child is not Paragraph;
-        bool fills = down == Alignment.Stretch && !keepsShape
-            && (child is Paragraph || child.Style.Height.IsAuto && !Axis.Vertical.HasAutoMargin(child.Style));
-        Arrange(child, GridWidth(box, child, room), fills ? LimitHeight(child, room.Height!.Value - child.Margin.Down, room) : null, room);
+        float? height = FillsCell(box, child, room).Down ? LimitHeight(child, room.Height!.Value - child.Margin.Down, room) : null;
+        Arrange(child, GridWidth(box, child, room, height), height, room);
         Place(Axis.Horizontal, AlignmentAcross(box, child), left, room.Width);
-        Place(Axis.Vertical, down, top, room.Height!.Value);
+        Place(Axis.Vertical, AlignmentOf(box, child), top, room.Height!.Value);
 
         void Place(Axis axis, Alignment how, float start, float size)
         {

@@ -19,13 +19,17 @@ sealed partial class PageLayout
         if (WidthFromHeight(box, room) is { } shaped)
             return LimitWidth(box, shaped, room.Width);
         float free = room.Width - box.Margin.Across;
-        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName is "button" or "input" or "select";
-        return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, free, room.Width);
+        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName is "button" or "input" or "select"
+            || box.Parent != null && AlignmentAcross(box.Parent, box) is not (Alignment.Normal or Alignment.Stretch);
+        return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, LimitByHeight(box, free), room.Width);
     }
 
     /// <summary>The width of a box that is only as wide as it needs to be.</summary>
-    float FitWidth(Box box, Room room)
+    /// <param name="height">The height from border to border, if the box round it has settled that.</param>
+    float FitWidth(Box box, Room room, float? height = null)
     {
+        if (height != null && box.Style.Width.IsAuto && (box is PictureBox || RatioOf(box) != null))
+            return LimitWidth(box, IntrinsicWidths(box, room, height).Max, room.Width);
         if (box is PictureBox picture)
             return PictureSize(picture, room).Width;
         float width = Specified(box, room.Width) ?? WidthFromHeight(box, room) ?? OwnWidths(box).In(room.Width - box.Margin.Across);
@@ -41,22 +45,28 @@ sealed partial class PageLayout
             return Math.Max(box.Frame.Across, width.In(room) + (CountsBorder(box) ? 0 : box.Frame.Across));
         if (!width.IsIntrinsic)
             return null;
-        if (box is PictureBox picture)
-            return PictureWidth(picture, HeightIn(box, new Room(room, null), null) + box.Frame.Down, new Room(room, null));
-        var widths = Widths(box, ignoresWidth: true);
+        var unknownHeight = new Room(room, null);
+        var widths = IntrinsicWidths(box, unknownHeight, HeightIn(box, unknownHeight, null) + box.Frame.Down);
         return width == Length.MinContent ? widths.Min : width == Length.MaxContent ? widths.Max : widths.In(room - box.Margin.Across);
     }
 
-    /// <summary>The width that a given height and <c>aspect-ratio</c> make, from border to border. Content that is wider still fits in.</summary>
-    /// <param name="stretched">The height, also from border to border, of a box that has none of its own.</param>
-    float? WidthFromHeight(Box box, Room room, float? stretched = null)
+    /// <summary>The min-content and max-content width of a box from border to border, whatever width it is given.</summary>
+    /// <param name="height">The height from border to border, if it is settled. Boxes that keep their shape follow it.</param>
+    WidthRange IntrinsicWidths(Box box, Room room, float? height)
     {
-        var style = box.Style;
-        if (style.AspectRatio is not ({ } ratio and > 0) || !style.Width.IsAuto || box is PictureBox
-            || (HeightIn(box, room, null) + box.Frame.Down ?? stretched) is not { } height)
-            return null;
-        float width = WidthFromRatio(box, LimitHeight(box, height, room), ratio);
-        return style.Scrolls || !style.MinWidth.IsAuto ? width : Math.Max(width, ContentWidths(box).Min + box.Frame.Across);
+        if (box is PictureBox picture)
+        {
+            float natural = PictureWidth(picture, height, room);
+            return new WidthRange(natural, natural);
+        }
+
+        if (RatioOf(box) is { } ratio && height != null)
+        {
+            float shaped = ShapedWidth(box, height.Value, ratio, room);
+            return new WidthRange(shaped, shaped);
+        }
+
+        return Widths(box, ignoresWidth: true);
     }
 
     float LimitWidth(Box box, float width, float room)
@@ -116,6 +126,7 @@ sealed partial class PageLayout
         else
         {
             widths = ContentWidths(box) + box.Frame.Across;
+            widths = new WidthRange(LimitByHeight(box, widths.Min), LimitByHeight(box, widths.Max));
             if (box is FieldBox && (style.Width.IsRelative || style.MaxWidth.IsRelative))
                 widths = widths with { Min = 0 }; // fields with a share of the room give way
         }
@@ -173,12 +184,9 @@ sealed partial class PageLayout
 
             var widths = OuterWidths(child);
             bool isFloat = child.Style.Float != FloatSide.None && child is not Paragraph;
-            bool standsBeside = isFloat || child is Paragraph || child.EstablishesFormattingContext || child.Style.Width.IsAuto;
-            all = all.Below(widths with { Max = widths.Max + (standsBeside && widths.Max > 0 ? floating : 0) });
-            if (isFloat)
-                floating += widths.Max; // they stand side by side if they can
-            else if (widths.Max > 0)
-                floating = 0;
+            bool standsBeside = isFloat || child is Paragraph || child.EstablishesFormattingContext;
+            all = all.Below(widths with { Max = widths.Max + (standsBeside ? floating : 0) });
+            floating = isFloat ? floating + widths.Max : 0; // they stand side by side if they can
         }
 
         return all;
@@ -218,16 +226,14 @@ sealed partial class PageLayout
     float PictureWidth(PictureBox box, float? height, Room room)
     {
         var natural = NaturalSize(box, room.Width - box.Margin.Across - box.Frame.Across);
-        if (height is { } down && RatioOf(box, natural) is { } ratio)
-            return (LimitHeight(box, down, room) - box.Frame.Down) * ratio + box.Frame.Across;
-        return natural.Width + box.Frame.Across;
+        if (RatioOf(box, natural) is not { } ratio)
+            return natural.Width + box.Frame.Across;
+        return (LimitHeight(box, height ?? natural.Width / ratio + box.Frame.Down, room) - box.Frame.Down) * ratio + box.Frame.Across;
     }
 
-    /// <summary>The height that belongs to a width which somebody else has settled; without the frame.</summary>
-    static float PictureHeight(PictureBox box, float width, float? height)
+    /// <summary>The height that belongs to a width which is settled; both without the frame.</summary>
+    static float PictureHeight(PictureBox box, float width)
     {
-        if (height is { } given)
-            return given;
         var natural = NaturalSize(box, width);
         return RatioOf(box, natural) is { } ratio ? width / ratio : natural.Height;
     }

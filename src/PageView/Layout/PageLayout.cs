@@ -49,7 +49,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
 
         box.OwnHeight = content + box.Frame.Down;
         bool growsWithContent = box.Style.Display == Display.TableCell
-            || forcedHeight == null && HasHeightFromRatio(box, room) && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
+            || forcedHeight == null && RatioOf(box) != null && HeightIn(box, room, null) == null && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
         float natural = growsWithContent ? Math.Max(height.Definite ?? 0, content) : height.Definite ?? content;
         box.Height = box is TableBox ? box.OwnHeight : forcedHeight ?? height.Limit(natural) + box.Frame.Down; // tables grow with their rows
         if (height.Definite != null || box.Height != box.OwnHeight)
@@ -79,7 +79,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
 
     float ArrangeContent(Box box, float width, in HeightRange height, Flow flow) => box switch
     {
-        PictureBox picture => PictureHeight(picture, width, height.Definite),
+        PictureBox picture => height.Definite ?? PictureHeight(picture, width),
         FieldBox field => ArrangeField(field, width, height),
         { Style.Display: Display.Flex or Display.InlineFlex } => new FlexContainer(this, box, width, height).Arrange(),
         { Style.Display: Display.Grid or Display.InlineGrid } => ArrangeGrid(box, width, height),
@@ -150,20 +150,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         float frame = CountsBorder(box) ? box.Frame.Down : 0;
         if (style.Height.IsNumber && (!style.Height.IsRelative || room.Height != null))
             return Math.Max(0, style.Height.In(room.Height ?? 0) - frame);
-        if (inside is { } width && HasHeightFromRatio(box, room))
-            return CountsBorder(box)
-                ? Math.Max(0, (width + box.Frame.Across) / style.AspectRatio!.Value - frame)
-                : width / style.AspectRatio!.Value;
-        return null;
+        return inside is { } width && RatioOf(box) is { } ratio ? HeightFromRatio(box, width + box.Frame.Across, ratio) - box.Frame.Down : null;
     }
-
-    static bool HasHeightFromRatio(Box box, Room room) => box.Style.AspectRatio > 0 && box is not PictureBox
-        && !(box.Style.Height.IsNumber && (!box.Style.Height.IsRelative || room.Height != null));
-
-    /// <summary>The width from border to border that belongs to such a height.</summary>
-    static float WidthFromRatio(Box box, float height, float ratio) => CountsBorder(box)
-        ? Math.Max(box.Frame.Across, height * ratio)
-        : (height - box.Frame.Down) * ratio + box.Frame.Across;
 
     static float LimitHeight(Box box, float height, Room room)
     {

@@ -21,8 +21,8 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
         }
 
         foreach (var group in needs.Where(need => !IsFlexible(need.Span)).GroupBy(need => need.Span.Count).OrderBy(group => group.Key))
-            Accommodate([.. group], isLeast);
-        Accommodate([.. needs.Where(need => IsFlexible(need.Span))], isLeast);
+            Accommodate([.. group]);
+        Accommodate([.. needs.Where(need => IsFlexible(need.Span))]);
         for (int i = 0; i < tracks.Count; i++)
             _limit[i] = float.IsInfinity(_limit[i]) ? _base[i] : Math.Max(_base[i], _limit[i]);
 
@@ -46,14 +46,14 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
     }
 
     /// <summary>Widens tracks for the items that lie across them, all of which span equally many.</summary>
-    void Accommodate(List<Need> needs, bool isLeast)
+    void Accommodate(List<Need> needs)
     {
         if (needs.Count == 0)
             return;
         bool isFlexible = IsFlexible(needs[0].Span);
-        Raise(needs, track => !track.Min.IsNumber, need => isLeast && room == null ? need.Min : need.Least, isFlexible);
+        Raise(needs, track => !track.Min.IsNumber, need => need.Least, isFlexible);
         Raise(needs, track => track.Min.IsIntrinsic, need => need.Min, isFlexible);
-        Raise(needs, track => track.Min == Length.MaxContent || track.Min.IsAuto && room == null && !isLeast, need => need.Max, isFlexible);
+        Raise(needs, track => track.Min == Length.MaxContent, need => need.Max, isFlexible);
         for (int i = 0; i < tracks.Count; i++)
             _limit[i] = Math.Max(_limit[i], _base[i]);
         if (isFlexible)

@@ -8,6 +8,9 @@ readonly record struct Length(float Pixels, float Share = 0, Func<float, float>?
     public static readonly Length MaxContent = new(float.NaN, 2);
     public static readonly Length FitContent = new(float.NaN, 3);
 
+    /// <summary>0%, which counts as <c>auto</c> where the room is not known.</summary>
+    public static readonly Length NoShare = new(0, 0, _ => 0);
+
     public bool IsAuto => float.IsNaN(Pixels) && Share == 0;
 
     /// <summary>Whether it is <c>min-content</c>, <c>max-content</c> or <c>fit-content</c>.</summary>

@@ -105,7 +105,7 @@ ref struct LengthParser(string text, in Units units)
         if (unit == _at)
             return new Term(new Length(number), false);
         if (text[unit] == '%')
-            return new Term(new Length(0, number / 100), true);
+            return new Term(number == 0 ? Length.NoShare : new Length(0, number / 100), true);
         return _units.PixelsPer(text.AsSpan(unit, _at - unit)) is { } size ? new Term(new Length(number * size), true) : null;
     }
 

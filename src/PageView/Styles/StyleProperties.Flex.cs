@@ -116,7 +116,7 @@ static partial class StyleProperties
 
         float grow = 1;
         float shrink = 1;
-        var basis = new Length(0);
+        var basis = Length.NoShare;
         int numbers = 0;
         foreach (string word in CssText.Words(text))
         {
