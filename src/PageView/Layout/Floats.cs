@@ -16,9 +16,10 @@ sealed class Floats
     public (float Left, float Right) EdgesAt(float top, float height, float left, float right)
     {
         float bottom = top + Math.Max(height, 0.1f);
+        float start = left, end = right;
         foreach (var box in _boxes)
         {
-            if (box.Bottom <= top || box.Top >= bottom)
+            if (box.Bottom <= top || box.Top >= bottom || box.Right <= start || box.Left >= end)
                 continue;
             if (box.IsLeft)
                 left = Math.Max(left, box.Right);

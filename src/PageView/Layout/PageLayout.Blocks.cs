@@ -111,14 +111,17 @@ sealed partial class PageLayout
             return 0;
         if (child.Style.MarginLeft.IsAuto)
             return child.Style.MarginRight.IsAuto ? free / 2 : free;
-        return box.Style.Text.Align == TextAlign.CenterAll && !child.Style.MarginRight.IsAuto ? free / 2 : 0;
+        if (child.Style.MarginRight.IsAuto)
+            return 0;
+        return box.Style.Text.Align == TextAlign.CenterAll ? free / 2 : Shift(AlignmentAcross(box, child), free);
     }
 
     /// <summary>Boxes that do not mix with floats stand beside them if they can, else below.</summary>
     BlockPlace Beside(Box child, Room room, Flow flow, BlockPlace place)
     {
         bool isFlexible = child.Style.Width.IsAuto && child is not (PictureBox or FieldBox);
-        float needed = isFlexible ? Math.Min(place.Width, OwnWidths(child).Min) : place.Width, top = place.Top;
+        float least = child is TableBox ? OwnWidths(child).Min : LimitWidth(child, 0, room.Width);
+        float needed = isFlexible ? Math.Min(place.Width, least) : place.Width, top = place.Top;
         while (true)
         {
             var (left, right) = flow.EdgesAt(top, 1, room.Width);
@@ -154,7 +157,7 @@ sealed partial class PageLayout
         if (box.EstablishesFormattingContext || box.Frame.Top > 0 || box is PictureBox)
             return margins;
         float? inside = null;
-        bool followsFloat = false;
+        var floats = default((bool Left, bool Right));
         foreach (var child in box.Children)
         {
             if (child is Paragraph paragraph)
@@ -168,11 +171,12 @@ sealed partial class PageLayout
                 continue;
             if (child.Style.Float != FloatSide.None)
             {
-                followsFloat = true;
+                floats = child.Style.Float == FloatSide.Left ? floats with { Left = true } : floats with { Right = true };
                 continue;
             }
 
             // Clearance keeps the margins apart.
+            bool followsFloat = child.Style.Clear != Clear.Right && floats.Left || child.Style.Clear != Clear.Left && floats.Right;
             if (child.Style.Clear != Clear.None && (followsFloat || flow.Floats.Bottom(child.Style.Clear) - flow.Y > top + margins.Value))
                 break;
             if (child.Style.MarginTop.IsRelative || child.Style.MarginBottom.IsRelative)

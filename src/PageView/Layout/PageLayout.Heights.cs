@@ -35,7 +35,7 @@ sealed partial class PageLayout
             FieldBox { Kind: FieldKind.Area } => null,
             { IsButton: true } => box.LastBaseline ?? box.Height - box.Frame.Bottom,
             { Style.Scrolls: true } and not FieldBox => null,
-            { Style.Display: Display.InlineTable or Display.InlineFlex or Display.InlineGrid } => box.FirstBaseline,
+            { Style.Display: Display.InlineTable or Display.InlineFlex or Display.InlineGrid, IsRuby: false } => box.FirstBaseline,
             _ => box.LastBaseline,
         };
         float up = line is { } baseline ? box.Margin.Top + baseline : box is FieldBox { Kind: not (FieldKind.Area or FieldKind.Gauge) } ? box.Margin.Top + box.Height : height;
