@@ -23,6 +23,8 @@ readonly record struct Axis(bool IsHorizontal)
 
     public Length GapOf(ComputedStyle style) => IsHorizontal ? style.ColumnGap : style.RowGap;
 
+    public Alignment SelfAlignmentOf(ComputedStyle style) => IsHorizontal ? style.JustifySelf : style.AlignSelf;
+
     /// <summary>The inset property that counts from the start of the containing block.</summary>
     public Length InsetStartOf(ComputedStyle style) => IsHorizontal ? style.Left : style.Top;
 

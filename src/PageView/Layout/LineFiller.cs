@@ -71,6 +71,15 @@ sealed partial class PageLayout
             }
         }
 
+        /// <summary>Behind a word that leaves the line, a positioned box has its static position in the next.</summary>
+        public void AddPositioned(Piece piece)
+        {
+            float space = _line is [.., { IsSpace: true } last] ? last.Width : 0;
+            if (Free + space < -0.01f && _hasContent)
+                End(isForced: false);
+            _line.Add(piece);
+        }
+
         public void AddFloat(Piece piece, Room room)
         {
             var box = piece.Box!;

@@ -218,7 +218,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     /// <summary>Gives a positioned box its static position: where it stands in the text or, if it is a block, below the line.</summary>
     void PlacePositioned(Box box, float x)
     {
-        bool standsInLine = box.Style.WasInlineLevel || !pieces.Exists(piece => piece.Kind is PieceKind.Word or PieceKind.Box);
+        bool standsInLine = box.Style.WasInlineLevel || !pieces.TakeWhile(piece => piece.Box != box).Any(piece => piece.Kind is PieceKind.Word or PieceKind.Box);
         box.X = (standsInLine ? x : 0) + box.Margin.Left;
         box.Y = _line.Top + (standsInLine ? 0 : _line.Height) + box.Margin.Top;
     }

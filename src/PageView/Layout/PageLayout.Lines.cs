@@ -24,7 +24,7 @@ sealed partial class PageLayout
                     break;
                 case PieceKind.Positioned:
                     SetEdges(piece.Box!, width);
-                    line.Add(piece);
+                    line.AddPositioned(piece);
                     break;
                 case PieceKind.Break:
                     line.Add(piece);

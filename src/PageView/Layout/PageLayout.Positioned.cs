@@ -28,33 +28,43 @@ sealed partial class PageLayout
     {
         var style = box.Style;
         var room = new Room(block.Width, block.Height);
-        float staticLeft = box.X - box.Margin.Left - block.X;
-        float staticTop = box.Y - box.Margin.Top - block.Y;
+        var old = box.Margin;
         SetEdges(box, block.Width);
+        box.X += box.Margin.Left - old.Left;
+        box.Y += box.Margin.Top - old.Top;
         var (left, right) = InsetsOf(style, Axis.Horizontal, block.Width);
         var (top, bottom) = InsetsOf(style, Axis.Vertical, block.Height);
-        bool isFlexible = box is not (PictureBox or FieldBox or TableBox) && box.Element?.LocalName is not ("button" or "input" or "select");
-
-        float across = block.Width - (left ?? (right == null ? staticLeft : 0)) - (right ?? 0);
+        float across = left == null && right == null ? RoomAtStaticPosition(box, block) : block.Width - (left ?? 0) - (right ?? 0);
         float down = block.Height - (top ?? 0) - (bottom ?? 0);
-        float? height = top != null && bottom != null && style.Height.IsAuto && isFlexible ? LimitHeight(box, down - box.Margin.Down, room) : null;
+        bool fillsAcross = left != null && right != null && Fills(box, Axis.Horizontal), fillsDown = top != null && bottom != null && Fills(box, Axis.Vertical);
+        float? height = fillsDown ? LimitHeight(box, down - box.Margin.Down, room) : null;
+
         float width;
         if (box is PictureBox picture)
             width = PictureSize(picture, room).Width;
-        else if (Specified(box, room.Width) is { } given)
-            width = LimitWidth(box, given, room.Width);
-        else if ((left == null || right == null) && WidthFromHeight(box, room, height) is { } shaped)
-            width = LimitWidth(box, shaped, room.Width);
+        else if (style.Width != Length.FitContent && Specified(box, room.Width) is { } given)
+            width = given;
+        else if (!fillsAcross && WidthFromHeight(box, room, height) is { } shaped)
+            width = shaped;
         else
-            width = LimitWidth(box, left != null && right != null && isFlexible ? across - box.Margin.Across
-                : OwnWidths(box).In(across - box.Margin.Across), room.Width);
-        Arrange(box, width, height, room);
+            width = fillsAcross ? across - box.Margin.Across : LimitByHeight(box, OwnWidths(box).In(across - box.Margin.Across));
+        Arrange(box, box is PictureBox ? width : LimitWidth(box, width, room.Width), height, room);
 
         if (box.Parent is { IsFlexOrGrid: true } parent)
-            AlignAlone(parent, box);
+        {
+            AlignAlone(parent, box, Axis.Horizontal);
+            AlignAlone(parent, box, Axis.Vertical);
+        }
+
         Place(box, Axis.Horizontal, left, right, block.X, block.Width);
         Place(box, Axis.Vertical, top, bottom, block.Y, block.Height);
     }
+
+    /// <summary>Whether a box reaches from one offset to the other.</summary>
+    static bool Fills(Box box, Axis axis) => axis.SizeOf(box.Style).IsAuto && !AlignsItself(box, axis)
+        && box is not (PictureBox or FieldBox or TableBox) && box.Element?.LocalName is not ("button" or "input" or "select");
+
+    static bool AlignsItself(Box box, Axis axis) => axis.SelfAlignmentOf(box.Style) is not (Alignment.Auto or Alignment.Normal or Alignment.Stretch);
 
     static (float? Start, float? End) InsetsOf(ComputedStyle style, Axis axis, float size)
     {
@@ -70,7 +80,8 @@ sealed partial class PageLayout
         {
             float free = end is { } to ? size - from - to - outer : 0;
             bool centers = axis.HasAutoStart(box.Style) && axis.HasAutoEnd(box.Style);
-            float shift = centers ? free / 2 : axis.HasAutoStart(box.Style) ? free : 0;
+            float shift = centers ? free / 2 : axis.HasAutoStart(box.Style) ? free
+                : AlignsItself(box, axis) && !axis.HasAutoEnd(box.Style) ? Shift(axis.SelfAlignmentOf(box.Style), free) : 0;
             axis.Move(box, origin + from + (axis.IsHorizontal && centers ? Math.Max(0, shift) : shift));
         }
         else if (end is { } to)
@@ -80,22 +91,47 @@ sealed partial class PageLayout
     }
 
     /// <summary>The static position in a flex container or a grid: the box stands where it would be as the only child.</summary>
-    static void AlignAlone(Box parent, Box box)
+    static void AlignAlone(Box parent, Box box, Axis axis)
+    {
+        var edges = StaticEdges(parent, box);
+        float free = axis.SizeOf(parent) - axis.SumOf(edges) - axis.SizeOf(box) - axis.MarginsOf(box);
+        axis.Move(box, axis.StartOf(edges) + free * StaticShare(parent, box, axis));
+    }
+
+    /// <summary>What surrounds the place that children outside the flow are aligned in. In a grid that is their containing block, if it can be.</summary>
+    static Edges StaticEdges(Box parent, Box box) =>
+        parent.Style is { IsPositioned: true, Display: Display.Grid or Display.InlineGrid } && box.Style.Position == Position.Absolute
+            ? parent.Border
+            : parent.Frame;
+
+    /// <summary>How much of the free space in a flex container or a grid lies before its only child: nothing, a half, or all of it.</summary>
+    static float StaticShare(Box parent, Box box, Axis axis)
     {
         var style = parent.Style;
-        bool isFlex = style.Display is Display.Flex or Display.InlineFlex;
-        var main = new Axis(!isFlex || style.FlexDirection is FlexDirection.Row or FlexDirection.RowReverse);
-        bool isReverse = isFlex && style.FlexDirection is FlexDirection.RowReverse or FlexDirection.ColumnReverse;
-        bool isWrapReverse = isFlex && style.FlexWrap == FlexWrap.WrapReverse;
-        Align(main, isFlex ? JustificationOf(style) : AlignmentAcross(parent, box), isReverse);
-        Align(main.Other, AlignmentOf(parent, box), isWrapReverse);
-
-        void Align(Axis axis, Alignment how, bool isFromEnd)
+        bool isFlex = style.Display is Display.Flex or Display.InlineFlex, isRow = style.FlexDirection is FlexDirection.Row or FlexDirection.RowReverse;
+        bool isMain = isFlex && axis.IsHorizontal == isRow;
+        bool isFromEnd = isMain ? style.FlexDirection is FlexDirection.RowReverse or FlexDirection.ColumnReverse
+            : isFlex && style.FlexWrap == FlexWrap.WrapReverse;
+        var how = isMain ? JustificationOf(style) : !isFlex && axis.IsHorizontal ? AlignmentAcross(parent, box) : AlignmentOf(parent, box);
+        how = how switch
         {
-            float free = axis.SizeOf(parent) - axis.FrameOf(parent) - axis.SizeOf(box) - axis.MarginsOf(box);
-            float shift = Spread(how is Alignment.SpaceAround or Alignment.SpaceEvenly ? Alignment.Center : how, isFromEnd, free, 1).Start;
-            axis.Move(box, axis.StartOf(parent.Frame) + (isFromEnd ? free - shift : shift));
-        }
+            Alignment.SpaceAround or Alignment.SpaceEvenly => Alignment.Center,
+            Alignment.Baseline => Alignment.Start,
+            _ => how,
+        };
+        float share = Spread(how, isFromEnd, 1, 1).Start;
+        return isFromEnd ? 1 - share : share;
+    }
+
+    /// <summary>How wide a box may get that stands at its static position: as far as the edge of its containing block.</summary>
+    static float RoomAtStaticPosition(Box box, ContainingBlock block)
+    {
+        float blockEnd = block.X + block.Width;
+        if (box.Parent is not { IsFlexOrGrid: true } parent)
+            return blockEnd - (box.X - box.Margin.Left);
+        var edges = StaticEdges(parent, box);
+        float share = StaticShare(parent, box, Axis.Horizontal), at = edges.Left + share * (parent.Width - edges.Across);
+        return share == 0 ? blockEnd - at : share == 1 ? at - block.X : 2 * Math.Min(at - block.X, blockEnd - at);
     }
 
     /// <summary>A badge may belong to a link within the text.</summary>

@@ -30,7 +30,7 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         var style = box.Style;
         if (style.Position == Position.Relative && box is not Paragraph)
         {
-            var shift = style.RelativeShift(box.Parent?.ContentWidth ?? 0, HeightRound(box));
+            var shift = style.RelativeShift(box.Arranged?.Room.Width ?? box.Parent?.ContentWidth ?? 0, box.Arranged?.Room.Height ?? HeightRound(box));
             x += shift.X;
             y += shift.Y;
         }
