@@ -55,10 +55,17 @@ sealed partial class BoxBuilder
         if (!picture.IsBroken)
             return new PictureBox(image, style, picture.Image, picture.SizeAt(style.Text.Zoom) ?? SizeFromAttributes(image as IHtmlImageElement));
 
-        // Words stand in for pictures that can't be had.
-        var box = new Box(image, style.Display == Display.Inline ? style.With(Display.InlineBlock) : style);
+        // Words stand in for pictures that can't be had, and within text take the room that they need.
+        if (style.Display == Display.Inline)
+        {
+            style = style.With(Display.InlineBlock);
+            if (words != "" || !style.Width.IsNumber || !style.Height.IsNumber)
+                style.Width = style.Height = Length.Auto;
+        }
+
+        var box = new Box(image, style);
         var content = new BoxContent(box);
-        if (image.GetAttribute("alt") != "")
+        if (words != "" || address != "" && !image.HasAttribute("alt"))
         {
             var icon = new ComputedStyle { Text = style.Text, Display = Display.Block, Float = FloatSide.Left };
             content.AddAside(new PictureBox(image, icon, null, new SKSize(16, 16)), content.Root);

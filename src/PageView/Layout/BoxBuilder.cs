@@ -312,7 +312,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         {
             Text = text,
             Display = Display.InlineBlock,
-            Width = new Length(isArrow ? text.Size * 0.86f : text.Size + fonts.MarkerSize(fonts.For(text)).Size),
+            Width = new Length(isArrow ? text.Size * 1.06f : text.Size + fonts.MarkerSize(fonts.For(text)).Size + 1),
             Height = new Length(fonts.For(text).Ascent),
         };
         content.Add(new BoxItem(content.Root, new Box(null, style) { Marker = marker }));

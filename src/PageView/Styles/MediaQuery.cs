@@ -36,6 +36,7 @@ static partial class MediaQuery
         string[] parts = feature.Split(':', 2, StringSplitOptions.TrimEntries);
         string value = parts.Length > 1 ? parts[1] : "";
         float Pixels() => LengthParser.Parse(value, new Units(16, 16, view))?.Pixels ?? float.NaN;
+        float Shape() => value.Split('/') is [var width, var height] ? (CssNumbers.Parse(width) / CssNumbers.Parse(height)) ?? float.NaN : CssNumbers.Parse(value) ?? float.NaN;
         return parts[0] switch
         {
             "min-width" or "min-device-width" => view.Width >= Pixels(),
@@ -44,6 +45,8 @@ static partial class MediaQuery
             "max-height" or "max-device-height" => view.Height <= Pixels(),
             "width" or "device-width" => value == "" || view.Width == Pixels(),
             "height" => value == "" || view.Height == Pixels(),
+            "min-aspect-ratio" => view.Width / view.Height >= Shape(),
+            "max-aspect-ratio" => view.Width / view.Height <= Shape(),
             "orientation" => value == (view.Width > view.Height ? "landscape" : "portrait"),
             "-webkit-min-device-pixel-ratio" or "min-resolution" => Ratio(value) <= view.PixelsPerUnit,
             "-webkit-max-device-pixel-ratio" or "max-resolution" => Ratio(value) >= view.PixelsPerUnit,

@@ -15,6 +15,9 @@ sealed partial class SelectorReader
     /// <summary>One rule for each selector that makes sense.</summary>
     public IEnumerable<StyleRule> Read(string selectors, List<Declaration> declarations, int layer)
     {
+        // Browsers drop a whole rule if one of its selectors is meant for another browser only.
+        if (selectors.Contains(":-moz-", StringComparison.Ordinal) || selectors.Contains(":-ms-", StringComparison.Ordinal))
+            yield break;
         foreach (string text in CssText.Split(selectors, ','))
         {
             var (chain, pseudo) = SplitOffPseudoElement(text);

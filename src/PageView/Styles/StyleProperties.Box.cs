@@ -18,12 +18,12 @@ static partial class StyleProperties
         ("inset", Sides("top", "right", "bottom", "left")),
         ("inset-inline", Pair("left", "right")),
         ("inset-block", Pair("top", "bottom")),
-        ("width", Sizes((ComputedStyle s) => ref s.Width)),
-        ("height", Sizes((ComputedStyle s) => ref s.Height)),
-        ("min-width", Sizes((ComputedStyle s) => ref s.MinWidth)),
-        ("min-height", Sizes((ComputedStyle s) => ref s.MinHeight)),
-        ("max-width", Sizes((ComputedStyle s) => ref s.MaxWidth)),
-        ("max-height", Sizes((ComputedStyle s) => ref s.MaxHeight)),
+        ("width", Extents((ComputedStyle s) => ref s.Width)),
+        ("height", Extents((ComputedStyle s) => ref s.Height)),
+        ("min-width", Extents((ComputedStyle s) => ref s.MinWidth)),
+        ("min-height", Extents((ComputedStyle s) => ref s.MinHeight)),
+        ("max-width", Extents((ComputedStyle s) => ref s.MaxWidth)),
+        ("max-height", Extents((ComputedStyle s) => ref s.MaxHeight)),
         ("aspect-ratio", StyleProperty.Always((ComputedStyle s) => ref s.AspectRatio, ReadRatio)),
         ("box-sizing", StyleProperty.Word((ComputedStyle s) => ref s.BoxSizing)),
         ("margin-top", Sizes((ComputedStyle s) => ref s.MarginTop)),
@@ -33,10 +33,10 @@ static partial class StyleProperties
         ("margin", Sides("margin-top", "margin-right", "margin-bottom", "margin-left")),
         ("margin-inline", Pair("margin-left", "margin-right")),
         ("margin-block", Pair("margin-top", "margin-bottom")),
-        ("padding-top", Lengths((ComputedStyle s) => ref s.PaddingTop)),
-        ("padding-right", Lengths((ComputedStyle s) => ref s.PaddingRight)),
-        ("padding-bottom", Lengths((ComputedStyle s) => ref s.PaddingBottom)),
-        ("padding-left", Lengths((ComputedStyle s) => ref s.PaddingLeft)),
+        ("padding-top", Paddings((ComputedStyle s) => ref s.PaddingTop)),
+        ("padding-right", Paddings((ComputedStyle s) => ref s.PaddingRight)),
+        ("padding-bottom", Paddings((ComputedStyle s) => ref s.PaddingBottom)),
+        ("padding-left", Paddings((ComputedStyle s) => ref s.PaddingLeft)),
         ("padding", Sides("padding-top", "padding-right", "padding-bottom", "padding-left")),
         ("padding-inline", Pair("padding-left", "padding-right")),
         ("padding-block", Pair("padding-top", "padding-bottom")),
@@ -48,6 +48,10 @@ static partial class StyleProperties
         ("table-layout", StyleProperty.Word((ComputedStyle s) => ref s.TableLayout)),
         ("appearance", StyleProperty.Always((ComputedStyle s) => ref s.Appearance, (_, text) => text)),
     ];
+
+    static StyleProperty Extents(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => AtLeastZero(scope.Size(text), text));
+
+    static StyleProperty Paddings(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => AtLeastZero(scope.Length(text), text));
 
     static Display? ReadDisplay(StyleScope scope, string text) => text switch
     {

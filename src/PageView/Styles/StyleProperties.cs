@@ -100,6 +100,9 @@ static partial class StyleProperties
 
     static StyleProperty Sizes(StyleProperty.Slot<Length> slot) => StyleProperty.Of(slot, (scope, text) => scope.Size(text));
 
+    /// <summary>A size that can't be negative. A formula may come out so, and is 0 then.</summary>
+    static Length? AtLeastZero(Length? size, string text) => size is not { IsNegative: true } ? size : text.Contains('(') ? default(Length) : null;
+
     static StyleProperty Numbers(StyleProperty.Slot<float> slot) => StyleProperty.Of(slot, (_, text) => Number(text));
 
     static float? Number(string text) => CssNumbers.Parse(text);

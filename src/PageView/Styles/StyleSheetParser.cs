@@ -67,7 +67,7 @@ sealed partial class StyleSheetParser(Viewport view, Action<string, string>? rep
         switch (name)
         {
             case "@media" when _media[condition] = MediaQuery.Fits(condition, view):
-            case "@supports" when !condition.StartsWith("not", StringComparison.Ordinal):
+            case "@supports" when SupportsCondition.Holds(condition, view):
                 ReadInside(block, parent);
                 break;
             case "@layer":
