@@ -10,6 +10,10 @@ public sealed class ChargeSettings : Component
     public ChargeGauge Charge = null!;
     public SceneObject GameObjectOrder = null!, GameObjectSystemDown = null!;
 
+    /// <summary>The word on the frame of an order. The mark of a system that is down takes its place, and the frame stays.</summary>
+    [At("GameObjectOrder/Tag")]
+    public SceneObject orderTag = null!;
+
     internal void setChargeInfo(SystemCharge charge, string name)
     {
         TextName.Set(name);
@@ -22,5 +26,6 @@ public sealed class ChargeSettings : Component
         ButtonElement.looksDisabled = isGrey;
         GameObjectOrder.IsActive = isOrdered;
         GameObjectSystemDown.IsActive = isDown;
+        orderTag.IsActive = !isDown;
     }
 }
