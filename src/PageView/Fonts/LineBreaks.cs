@@ -5,6 +5,9 @@ using System.Globalization;
 /// <summary>Tells where a line may end without a space, and which Japanese signs move closer together.</summary>
 static class LineBreaks
 {
+    /// <summary>Stands for a picture or another box between letters.</summary>
+    public const char Box = '\ufffc';
+
     const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝〟’”ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ゛゜…‥％!?),.:;]}%»";
     const string NeverLast = "（「『【〔〈《［｛〝‘“([{«￥＄$";
 
@@ -20,7 +23,7 @@ static class LineBreaks
 
     public static bool IsAllowed(char before, char after)
     {
-        if (before == '\u200b')
+        if (before is '\u200b' or Box)
             return true;
         if (before == '\u00a0' || after == '\u00a0' || before == '\u202f' || after == '\u202f' || before == '\u2060' || after == '\u2060')
             return false;

@@ -16,6 +16,6 @@ sealed class TableBox(IElement? element, ComputedStyle style) : Box(element, sty
 
     public float Below { get; set; }
 
-    /// <summary>Room between two cells.</summary>
-    public (float X, float Y) Gap => SharesBorders ? default : (Style.Text.SpacingX, Style.Text.SpacingY);
+    /// <summary>Room between two cells. Tables without cells need none.</summary>
+    public (float X, float Y) Gap => SharesBorders || Grid.ColumnCount == 0 ? default : (Style.Text.SpacingX, Style.Text.SpacingY);
 }

@@ -49,7 +49,7 @@ sealed class TextCutter(PageFonts fonts)
                 AddBreakable(new Piece(PieceKind.Box, inline) { Box = box }, _mayBreak || _last != '\0' && inline.Style.Text.Wraps);
                 _isAfterSpace = false;
                 _mayBreak = inline.Style.Text.Wraps;
-                _last = '\0';
+                _last = LineBreaks.Box;
                 break;
         }
     }

@@ -39,7 +39,7 @@ static class PresentationHints
 
     static string Css(string tag, string name, string value) => name switch
     {
-        "width" when tag is "img" or "svg" or "table" or "td" or "th" or "col" or "hr" or "iframe" or "video" or "object" or "embed" =>
+        "width" when tag is "img" or "svg" or "table" or "td" or "th" or "col" or "colgroup" or "hr" or "iframe" or "video" or "object" or "embed" =>
             $"width:{Length(value)};",
         "height" when tag is "img" or "svg" or "table" or "td" or "th" or "tr" or "iframe" or "video" or "object" or "embed" =>
             $"height:{Length(value)};",
