@@ -3,7 +3,10 @@ namespace Orvo.Server;
 /// <summary>The pages to which a quest map is left. Each acts once; called again, it only shows where things stand.</summary>
 static class QuestExits
 {
-    const int FullAttackLife = 50, BountyPerTarget = 2, LetterCredits = 200;
+    /// <summary>What a full attack adds to the HP of the player's cards, in percent, and by how much it multiplies a win's pay. The map's texts name both.</summary>
+    const int FullAttackLife = 50, FullAttackPay = 2;
+
+    const int BountyPerTarget = 2, LetterCredits = 200;
 
     /// <summary>How early a run may count as over. The client's countdown is rounded down, and so ends a moment before the server's.</summary>
     static readonly TimeSpan Grace = TimeSpan.FromSeconds(2);
@@ -69,9 +72,10 @@ static class QuestExits
             own.Fighters.ForEach(fighter => fighter.RaiseLife(FullAttackLife));
         var rival = QuestRival.Of(call, quest, thing);
         var enemy = rival.Team(call.World);
+        var pay = BattlePay.For(enemy);
         var battle = new Encounter(own, enemy, quest.Address)
         {
-            Pay = BattlePay.For(enemy),
+            Pay = isFull ? pay with { Won = pay.Won * FullAttackPay } : pay,
             BackLabel = "Back to the map",
             IsNamedAfterLeader = !rival.IsBoss,
             Site = site.Scenery,

@@ -81,7 +81,7 @@ public sealed class QuestExitTests : IDisposable
 
     [Theory]
     [InlineData("atk_dialog_normal_skip", "9", 470)]
-    [InlineData("map_event_max_skip", "8", 470)]
+    [InlineData("map_event_max_skip", "8", 940)]
     [InlineData("atk_dialog_avoid", "10", -100)]
     public async Task TheMarketTakesItsPrice(string exit, string battlePoints, int credits)
     {
