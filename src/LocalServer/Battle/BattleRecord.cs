@@ -3,6 +3,9 @@ namespace Orvo.Server;
 /// <summary>A battle that has been fought.</summary>
 sealed record BattleRecord(BattleTeam[] Teams, IReadOnlyList<Fighter> Units, IReadOnlyList<Card> Skills)
 {
+    /// <summary>What each side was worth when it came to the fight, in which others may join it.</summary>
+    public int[] Strengths { get; } = [.. Teams.Select(static team => team.Strength)];
+
     /// <summary>What happened before the first turn.</summary>
     public BattleTurn Opening { get; } = new();
 

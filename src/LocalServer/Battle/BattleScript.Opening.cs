@@ -60,17 +60,18 @@ sealed partial record BattleScript
 
     JsonObject Strength(BattleTeam team)
     {
+        int strength = battle.Strengths[Array.IndexOf(battle.Teams, team)];
         var skills = Opening().Skills.Where(use => battle.Teams[battle.Units[use.Unit].Team] == team);
         return new JsonObject
         {
-            ["org"] = team.Strength,
+            ["org"] = strength,
             ["max_attack"] = Bonus(NoBonus, 0),
             ["attribute"] = Bonus(team.HasSideBonus && Tells(Topic.SideBonus) ? Raises : NoBonus, BonusPercent),
             ["leader"] = Bonus(team.HasLeaderBonus && Tells(Topic.LeaderBonus) ? Raises : NoBonus, BonusPercent),
             ["skill"] = new JsonArray([.. skills.Select(use => Bonus(use.Targets.Contains(use.Unit) ? Raises : Lowers, SkillPercent))]),
         };
 
-        JsonObject Bonus(int type, int percent) => new() { ["type"] = type, ["value"] = type == NoBonus ? 0 : team.Strength * percent / 100 };
+        JsonObject Bonus(int type, int percent) => new() { ["type"] = type, ["value"] = type == NoBonus ? 0 : strength * percent / 100 };
     }
 
     JsonObject AbilityRecord(SupportAbility ability) => new()
@@ -78,7 +79,7 @@ sealed partial record BattleScript
         ["ability_id"] = ability.Number,
         ["is_support_card"] = ability.IsSupportCard ? "1" : "0",
         ["card_id"] = $"{ability.Card.Id}",
-        ["description"] = Say(ability.Card.Row["ability"]),
+        ["description"] = string.Format(Say("Support deck: {0}"), Say(ability.Card.Row["ability"])),
         ["comment"] = string.Format(CultureInfo.InvariantCulture, Say(ability.Card.Row["ability_text"]), ability.Numbers),
     };
 }

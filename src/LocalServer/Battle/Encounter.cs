@@ -32,10 +32,9 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
     /// <summary>Fights the battle and settles it at once, so that leaving it early changes nothing.</summary>
     public FoughtBattle Fight(Call call)
     {
-        var strengths = (Own.Strength, Enemy.Strength);
         var record = new BattleSimulator(Own, Enemy, new Random(call.World.Dice.Below(int.MaxValue))).Run();
         call.World.Deeds.AddBattle(call.Account, isWon: record.Winner is { } winner ? winner == 0 : null);
-        var battle = new FoughtBattle(this, record, FightReport.Of(record, strengths));
+        var battle = new FoughtBattle(this, record, FightReport.Of(record));
         if (Pay != null)
             Settle(call, battle, battle.IsWon ? Pay.Won : Pay.Otherwise);
         return battle;

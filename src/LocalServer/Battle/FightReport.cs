@@ -9,8 +9,7 @@ using static Orvo.Battle.BattleDefine;
 /// <param name="BestShare">That card's part of all the damage that the player's side did, in percent.</param>
 sealed record FightReport(bool IsFormation, SideReport Own, SideReport Enemy, int Turns, int? BossLife, long BestCard, int BestShare)
 {
-    /// <param name="strengths">The strengths of both sides before the battle, in which others may have joined them.</param>
-    public static FightReport Of(BattleRecord battle, (int Own, int Enemy) strengths)
+    public static FightReport Of(BattleRecord battle)
     {
         var own = battle.Teams[0];
         var enemy = battle.Teams[1];
@@ -27,8 +26,8 @@ sealed record FightReport(bool IsFormation, SideReport Own, SideReport Enemy, in
         int? bossLife = enemy.Leader.IsBoss ? (int)Math.Ceiling(100 * enemy.Leader.Health) : null;
         return new FightReport(
             own.IsFormation,
-            new SideReport(strengths.Own, own.Standing.Count()),
-            new SideReport(strengths.Enemy, enemy.Standing.Count()),
+            new SideReport(battle.Strengths[0], own.Standing.Count()),
+            new SideReport(battle.Strengths[1], enemy.Standing.Count()),
             battle.Turns.Count,
             bossLife,
             BestCard: best.Amount > 0 ? best.Card : 0,

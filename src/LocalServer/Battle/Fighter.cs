@@ -8,9 +8,6 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     /// <summary>The units of a stack that stood when the turn began. All of them strike.</summary>
     int _striking = 1;
 
-    /// <summary>How many times the life of its card a boss has; 1 for all others.</summary>
-    int _bossLife = 1;
-
     public Card Card => card;
 
     /// <summary>The fighter's number in the battle's list of units.</summary>
@@ -46,12 +43,12 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     /// <summary>The share of the card's life that is left.</summary>
     public double Health => (double)Life / FullLife;
 
-    /// <summary>What the card is worth as it comes to the fight, before skills and abilities change it; see <see cref="Server.Strength"/>.</summary>
+    /// <summary>What the card is worth with all its life, whatever skills it has; see <see cref="Server.Strength"/>.</summary>
     public double Strength => Server.Strength.Of(
         card,
         Card.Grown(card.Attack, level, evolution) * units,
         FullDefence,
-        Card.Grown(card.Life, level, evolution) * units * _bossLife,
+        FullLife,
         Math.Max(1, card.Actions / ActionShare));
 
     public int FullDefence { get; } = Card.Grown(card.Defence, level, evolution) * units;
@@ -120,7 +117,6 @@ sealed class Fighter(Card card, int level, int evolution, int units)
     public void MakeBoss(int life)
     {
         IsBoss = true;
-        _bossLife = life;
         UnitLife *= life;
     }
 

@@ -78,14 +78,8 @@ public sealed class BattleHudTests
         var strength = script["variable"]!["data"]!["base"]!["battle_strength"]!;
         strength["owner"]!["org"] = 1_999_999_999;
         strength["enemy"]!["org"] = int.MaxValue;
-        strength["enemy"]!["leader"]!["value"] = 1;
-        strength["enemy"]!["attribute"]!["value"] = 2;
         using var player = new BattlePlayer(script.ToJsonString(), speed: 0);
         player.Until(() => player.Battle.Turn == (int)BattleManager.BattleState.Prepare_Strength);
-        Assert.Equal(("1,999,999,999", "2,147,483,647"), Shown());
-        player.Until(() => player.Battle.Turn == 2);
-        Assert.Equal("2,147,483,650", Shown().Other);
-
-        (string Own, string Other) Shown() => (player.Battle.Header.NameAlly.Strength.text, player.Battle.Header.NameEnemy.Strength.text);
+        Assert.Equal(("1,999,999,999", "2,147,483,647"), (player.Battle.Header.NameAlly.Strength.text, player.Battle.Header.NameEnemy.Strength.text));
     }
 }

@@ -51,6 +51,19 @@ public sealed class BattleTests
         });
     }
 
+    /// <summary>Others may join a side in the fight. It still bears the number that the list of opponents has shown.</summary>
+    [Fact]
+    public void ABattleShowsTheStrengthsThatCameToIt()
+    {
+        Assert.All(Enumerable.Range(0, 60), static seed =>
+        {
+            BattleTeam own = Random(seed, 0), enemy = Random(seed, 1);
+            var before = (own.Strength, enemy.Strength);
+            var shown = Fight(seed, own, enemy).Script["variable"]!["data"]!["base"]!["battle_strength"]!;
+            Assert.Equal(before, ((int)shown["owner"]!["org"]!, (int)shown["enemy"]!["org"]!));
+        });
+    }
+
     static bool IsBlow(Deed deed) => deed.Results[0].Effect != ACTION_RESULT.RECOVER;
 
     static (BattleRecord Record, JsonNode Script) Fight(int seed, BattleTeam one, BattleTeam other)

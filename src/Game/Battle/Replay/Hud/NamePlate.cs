@@ -1,23 +1,21 @@
 namespace Orvo.Battle;
 
-using Orvo.Localizations;
+using static Orvo.Localizations.Wording;
 
-/// <summary>Who fights on a side, and how strong they are.</summary>
+/// <summary>Who fights on a side, and how strong they are, if the battle tells it.</summary>
 public sealed class NamePlate : Component
 {
-    const float CountTime = 0.5f;
-
     [At("Text")]
     public Text Name = null!;
 
     public Text Strength = null!;
 
-    long _strength;
+    /// <summary>What the number beside it is.</summary>
+    public Text Title = null!;
 
     public void ShowStrength(long strength)
     {
-        Object.StopTweens();
-        Object.Count(_strength, strength, CountTime, number => Strength.text = LocalizationManager.Instance.Amount((long)Math.Round(number)), Ease.CubicOut);
-        _strength = strength;
+        Strength.text = Amount(strength);
+        Title.enabled = true;
     }
 }

@@ -81,7 +81,8 @@ public partial class BattleManager
         Clock.Rate = FramesASecond; // only now: downloads are handed on step by step, and would take twice as long
         PlaySound("bg_tarrowind", SOUND_TYPE.OTHER);
         Controller.EndProcessing();
-        ShowPlates(hasBonuses: false);
+        if (isViewBattleStrengthPanel)
+            Header.ShowStrengths(_script.SideOf(0).Strength.Start, _script.SideOf(1).Strength.Start);
         StartRoutine(bUiEffect.Fade(bUiEffect.Black, fadeFlag: false, FADE_FRAME_NUM, activeFlag: false));
         StartRoutine(bcControl.MoveInit(_board, _clock.Distance));
         bCamera.StartCameraAnimation();
@@ -169,7 +170,6 @@ public partial class BattleManager
         var strength = bUiEffect.StrengthPanel.Object;
         if (strength.IsActive)
             StartRoutine(bUiEffect.RiseAnim(strength, fadeflag: false, "FadeOut"));
-        ShowPlates(hasBonuses: true);
         bCamera.CameraSettingValue = BattleCamera.CameraSetting.BattleStart;
         StartRoutine(bcControl.MoveFront(0, _clock.Distance, _board));
     }
@@ -207,18 +207,5 @@ public partial class BattleManager
         var panel = bUiEffect.StrengthPanel.Object;
         if (isViewBattleStrengthPanel && !panel.IsActive)
             StartRoutine(bUiEffect.RiseAnim(panel, fadeflag: true, "FadeIn"));
-    }
-
-    /// <param name="hasBonuses">The panels are over, and the viewer's plate takes over the number that they have counted to.</param>
-    void ShowPlates(bool hasBonuses)
-    {
-        if (!isViewBattleStrengthPanel)
-            return;
-        SideStrength own = _script.SideOf(0).Strength, other = _script.SideOf(1).Strength;
-        long bonuses = other.Attribute.Bonus + other.Leader.Bonus + (variableDic.eventSpecialEffect != 0 ? other.MaxAttack.Bonus : 0);
-        if (hasBonuses)
-            Header.ShowStrengths(bUiEffect.StrengthPanel.Strength, other.Start + bonuses);
-        else
-            Header.ShowStrengths(own.Start, other.Start);
     }
 }

@@ -102,8 +102,6 @@ public sealed class StrengthChange(ScriptReader change)
     public long Value { get; } = change.Int("value");
 
     public bool Applies => Type != None;
-
-    public long Bonus => Applies ? Value : 0;
 }
 
 /// <summary>An ability of a player's support deck.</summary>
