@@ -7,7 +7,7 @@ sealed partial class PageLayout
     float ArrangeTable(TableBox table, float width, float height)
     {
         var grid = table.Grid;
-        var room = new Room(width, null);
+        var room = new Room(table.Width, null);
         table.Above = 0;
         table.Below = 0;
         foreach (var caption in grid.Captions.Where(caption => caption.Style.Text.CaptionSide == CaptionSide.Top))
@@ -28,7 +28,7 @@ sealed partial class PageLayout
         float[] tops = new float[heights.Count + 1];
         tops[0] = top + (heights.Count > 0 ? gapY : 0);
         for (int i = 0; i < heights.Count; i++)
-            tops[i + 1] = tops[i] + heights[i] + gapY;
+            tops[i + 1] = tops[i] + (grid.Rows[i].Style.Text.Visibility == Visibility.Collapse ? 0 : heights[i] + gapY);
         PlaceRows(table, grid, lefts, tops, gapX, gapY, WidthOf, height > 0);
 
         tops[^1] = Math.Max(tops[^1], top + height);
@@ -41,7 +41,7 @@ sealed partial class PageLayout
     float ArrangeCaption(Box table, Box caption, Room room, float top)
     {
         SetEdges(caption, room.Width);
-        Arrange(caption, LimitWidth(caption, table.Width - caption.Margin.Across, table.Width), null, room);
+        Arrange(caption, WidthIn(caption, room), null, room);
         caption.X = caption.Margin.Left;
         caption.Y = top + caption.Margin.Top;
         return top + caption.Height + caption.Margin.Down;
@@ -149,7 +149,7 @@ sealed partial class PageLayout
         {
             Move(table, row, left, tops[index]);
             row.Width = width;
-            row.Height = tops[index + 1] - gapY - tops[index];
+            row.Height = Math.Max(0, tops[index + 1] - gapY - tops[index]);
         }
 
         foreach (var (group, first, end) in grid.Groups)
@@ -168,7 +168,7 @@ sealed partial class PageLayout
         foreach (var cell in grid.Cells)
         {
             var box = cell.Box;
-            float height = tops[cell.LastRow + 1] - gapY - tops[cell.Row], down = box.Y;
+            float height = Math.Max(0, tops[cell.LastRow + 1] - gapY - tops[cell.Row]), down = box.Y;
             if ((hasHeight || box.Style.Height.IsNumber) && box.Children.Exists(HasShareOfHeight))
                 Arrange(box, widthOf(cell), height, new Room(widthOf(cell), height));
             float spare = height - box.OwnHeight;
@@ -224,10 +224,11 @@ sealed partial class PageLayout
         var widths = new WidthRange(least, Math.Max(least, columns.Max)) + table.Gap.X * (table.Grid.ColumnCount + 1);
         foreach (var caption in table.Grid.Captions)
         {
-            float narrowest = Widths(caption).Min - table.Frame.Across;
+            float narrowest = OuterWidths(caption).Min - table.Frame.Across;
             widths = widths.Below(new WidthRange(narrowest, narrowest));
         }
 
+        table.Narrowest = widths.Min + table.Frame.Across;
         return widths;
     }
 }

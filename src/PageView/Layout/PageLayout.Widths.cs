@@ -13,9 +13,7 @@ sealed partial class PageLayout
         if (box is PictureBox)
             return FitWidth(box, room);
         if (Specified(box, room.Width) is { } width)
-            return box is TableBox
-                ? Math.Max(Widths(box).Min, LimitWidth(box, width, room.Width))
-                : LimitWidth(box, width, room.Width);
+            return LimitWidth(box, width, room.Width);
         if (WidthFromHeight(box, room) is { } shaped)
             return LimitWidth(box, shaped, room.Width);
         float free = room.Width - box.Margin.Across;
@@ -76,7 +74,10 @@ sealed partial class PageLayout
             width = Math.Min(width, Specified(box, box.Style.MaxWidth, room)!.Value);
         if (!box.Style.MinWidth.IsAuto && (knowsRoom || !box.Style.MinWidth.IsRelative))
             width = Math.Max(width, Specified(box, box.Style.MinWidth, room)!.Value);
-        return Math.Max(width, box.Frame.Across);
+        if (box is not TableBox table)
+            return Math.Max(width, box.Frame.Across);
+        Widths(table);
+        return Math.Max(width, table.Narrowest); // whatever the page says
     }
 
     static bool CountsBorder(Box box) => box.Style.BoxSizing == BoxSizing.BorderBox;
@@ -139,7 +140,7 @@ sealed partial class PageLayout
             widths = widths with { Min = widths.Max };
         if (LimitsContent(style.MaxWidth))
         {
-            float most = Specified(box, style.MaxWidth, 0)!.Value;
+            float most = Math.Max(Specified(box, style.MaxWidth, 0)!.Value, (box as TableBox)?.Narrowest ?? 0);
             widths = new WidthRange(Math.Min(widths.Min, most), Math.Min(widths.Max, most));
         }
 

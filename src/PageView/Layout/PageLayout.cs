@@ -156,6 +156,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     static float LimitHeight(Box box, float height, Room room)
     {
         var style = box.Style;
+        if (style.Display == Display.TableCell)
+            return Math.Max(height, box.Frame.Down);
         float frame = CountsBorder(box) ? 0 : box.Frame.Down;
         if (style.MaxHeight.IsNumber && (!style.MaxHeight.IsRelative || room.Height != null))
             height = Math.Min(height, style.MaxHeight.In(room.Height ?? 0) + frame);

@@ -11,6 +11,9 @@ sealed class TableBox(IElement? element, ComputedStyle style) : Box(element, sty
 
     public bool SharesBorders => Style.Text.BorderCollapse == BorderCollapse.Collapse;
 
+    /// <summary>The least width from border to border, which its content needs.</summary>
+    public float Narrowest { get; set; }
+
     /// <summary>The heights of the captions, which stand outside the border.</summary>
     public float Above { get; set; }
 
