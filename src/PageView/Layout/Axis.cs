@@ -21,6 +21,8 @@ readonly record struct Axis(bool IsHorizontal)
 
     public Length SizeOf(ComputedStyle style) => IsHorizontal ? style.Width : style.Height;
 
+    public Length MinSizeOf(ComputedStyle style) => IsHorizontal ? style.MinWidth : style.MinHeight;
+
     public Length GapOf(ComputedStyle style) => IsHorizontal ? style.ColumnGap : style.RowGap;
 
     public Alignment SelfAlignmentOf(ComputedStyle style) => IsHorizontal ? style.JustifySelf : style.AlignSelf;

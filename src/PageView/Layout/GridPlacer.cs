@@ -33,10 +33,9 @@ sealed class GridPlacer
             Read(box, RunsDown ? _rows : _columns, isColumn: !RunsDown), Read(box, RunsDown ? _columns : _rows, isColumn: RunsDown))).ToList();
         _end = (RunsDown ? _rows : _columns).Tracks.Count;
         foreach (var wish in wishes)
-        {
             _first = Math.Min(_first, wish.Along.Start ?? 0);
+        foreach (var wish in wishes)
             _end = Math.Max(_end, (wish.Along.Start ?? _first) + wish.Along.Count);
-        }
 
         foreach (var wish in wishes.Where(wish => wish is { Along.Start: not null, Line.Start: not null }))
             Take(wish, wish.Along.Start!.Value, wish.Line.Start!.Value);

@@ -16,10 +16,11 @@ sealed class GridTemplate
 
     /// <summary>Reads a template such as <c>[a] 100px repeat(2, minmax(0, 1fr)) auto</c>.</summary>
     /// <param name="room">What <c>auto-fill</c> and <c>auto-fit</c> fill; null if the content decides.</param>
-    public static GridTemplate Read(string text, in Units units, float? room, float gap)
+    /// <param name="least">What they fill at least then.</param>
+    public static GridTemplate Read(string text, in Units units, float? room, float gap, float least = 0)
     {
         var template = new GridTemplate();
-        template.Add(text, units, room, gap);
+        template.Add(text, units, room, gap, least);
         return template;
     }
 
@@ -56,7 +57,7 @@ sealed class GridTemplate
         return index >= 0 && index < lines.Count ? lines[index] : index < 0 ? -1 : Math.Min(MostTracks, Tracks.Count + 1 + index - lines.Count);
     }
 
-    void Add(string text, in Units units, float? room, float gap)
+    void Add(string text, in Units units, float? room, float gap, float least)
     {
         var words = CssText.Words(text);
         foreach (string word in words)
@@ -72,9 +73,9 @@ sealed class GridTemplate
                 string times = inside[..comma].Trim(), part = inside[Math.Min(inside.Length, comma + 1)..];
                 int first = Tracks.Count;
                 if (!int.TryParse(times, CultureInfo.InvariantCulture, out int count))
-                    count = CountThatFits(part, words, word, units, room, gap);
+                    count = CountThatFits(part, words, word, units, room, gap, least);
                 for (int i = 0; i < Math.Max(1, count) && Tracks.Count < MostTracks; i++)
-                    Add(part, units, room, gap);
+                    Add(part, units, room, gap, least);
                 if (times == "auto-fit")
                     Fitted = new GridSpan(first, Tracks.Count - first);
             }
@@ -85,15 +86,15 @@ sealed class GridTemplate
         }
     }
 
-    static int CountThatFits(string part, List<string> words, string repeat, in Units units, float? room, float gap)
+    static int CountThatFits(string part, List<string> words, string repeat, in Units units, float? room, float gap, float least)
     {
-        if (room is not { } size)
-            return 1;
+        float size = room ?? least;
         float SizeOf(GridTrack track) => track.Max.IsNumber ? Math.Max(track.Max.In(size), track.Min.In(size, 0)) : track.Min.In(size, 0);
         var others = Read(string.Join(' ', words.Where(word => word != repeat)), units, room, gap).Tracks;
         var repeated = Read(part, units, room, gap).Tracks;
         float each = repeated.Sum(SizeOf) + gap * repeated.Count;
-        return each > 0 ? (int)((size + gap - others.Sum(SizeOf) - gap * others.Count + 0.01f) / each) : 1;
+        float count = each > 0 ? (size + gap - others.Sum(SizeOf) - gap * others.Count) / each : 1;
+        return (int)(room != null ? count + 0.01f : MathF.Ceiling(count - 0.01f));
     }
 
     void AddLine(string name, int line)

@@ -5,34 +5,20 @@ sealed partial class PageLayout
 {
     float ArrangeGrid(Box box, float width, in HeightRange height)
     {
-        var style = box.Style;
-        float gapX = style.ColumnGap.In(width), gapY = style.RowGap.In(height.Definite ?? 0);
-        var grid = PlaceInGrid(box, width, height.Definite);
-        var columns = grid.Columns.ConvertAll(track => track.In(width));
-        float[] widths = new TrackSizes(columns, width, gapX).Find(grid.Items.ConvertAll(item => WidthNeed(item, columns)), Stretches(style.JustifyContent));
-        var (left, betweenX) = Spread(style.JustifyContent, false, width - widths.Sum() - gapX * (widths.Length - 1), widths.Length);
-        float[] lefts = Starts(widths, left, gapX + betweenX);
-
-        var heightOrNull = height.Definite;
-        var rows = grid.Rows.ConvertAll(track => track.In(heightOrNull));
-        float[] ascents = new float[rows.Count];
-        var needs = HeightNeeds(box, grid.Items, item => Extent(lefts, widths, item.Columns), ascents);
-        float[] heights = new TrackSizes(rows, height.Definite, gapY).Find(needs, Stretches(style.AlignContent), least: height.Least);
-        float content = heights.Sum() + gapY * Math.Max(0, heights.Length - 1), inside = height.Definite ?? height.Limit(content);
-        bool hasShares = height.Definite == null && (style.RowGap.IsRelative || !rows.SequenceEqual(grid.Rows));
-        if (hasShares || inside < content && height.Definite == null && rows.Exists(row => row.IsFlexible))
+        var grid = PlaceInGrid(box, width, height);
+        var columns = ArrangeColumns(box, grid, width, rows: null);
+        var (rows, content, ascents) = ArrangeRows(box, grid, columns, height);
+        if (grid.Items.Exists(item => HeightInCell(box, item, rows) != null))
         {
-            // Shares of the height are known only now. They don't change it any more.
-            gapY = style.RowGap.In(inside);
-            heights = new TrackSizes(grid.Rows, inside, gapY).Find(needs, Stretches(style.AlignContent));
+            // What keeps its shape wants another width now that its cell has a height.
+            columns = ArrangeColumns(box, grid, width, rows);
+            (rows, content, ascents) = ArrangeRows(box, grid, columns, height);
         }
 
-        var (top, betweenY) = Spread(style.AlignContent, false, inside - heights.Sum() - gapY * (heights.Length - 1), heights.Length);
-        float[] tops = Starts(heights, top, gapY + betweenY);
         foreach (var item in grid.Items)
         {
-            var room = new Room(Extent(lefts, widths, item.Columns), Extent(tops, heights, item.Rows));
-            PlaceInCell(box, item.Box, lefts[item.Columns.Start], tops[item.Rows.Start], room, ascents[item.Rows.Start]);
+            var room = new Room(columns.Extent(item.Columns), rows.Extent(item.Rows));
+            PlaceInCell(box, item.Box, columns.Starts[item.Columns.Start], rows.Starts[item.Rows.Start], room, ascents[item.Rows.Start]);
         }
 
         var first = grid.Items.OrderBy(item => item.Rows.Start).ThenBy(item => item.Columns.Start).FirstOrDefault()?.Box;
@@ -41,14 +27,68 @@ sealed partial class PageLayout
         return content;
     }
 
+    /// <param name="rows">Null while the heights are not known.</param>
+    GridLines ArrangeColumns(Box box, Grid grid, float width, GridLines? rows)
+    {
+        float gap = box.Style.ColumnGap.In(width);
+        var needs = grid.Items.ConvertAll(item => WidthNeed(item, grid.Columns, rows == null ? null : HeightInCell(box, item, rows)));
+        float[] widths = new TrackSizes(grid.Columns, width, gap).Find(needs, Stretches(box.Style.JustifyContent));
+        return new GridLines(widths, width, gap, box.Style.JustifyContent);
+    }
+
+    (GridLines Rows, float Content, float[] Ascents) ArrangeRows(Box box, Grid grid, GridLines columns, HeightRange height)
+    {
+        var style = box.Style;
+        float gap = style.RowGap.In(height.Definite ?? 0);
+        var tracks = grid.Rows.ConvertAll(track => track.In(height.Definite));
+        float[] ascents = new float[tracks.Count];
+        var needs = HeightNeeds(box, grid.Items, tracks, item => columns.Extent(item.Columns), ascents);
+        float[] heights = new TrackSizes(tracks, height.Definite, gap).Find(needs, Stretches(style.AlignContent), least: height.Least);
+        float content = heights.Sum() + gap * Math.Max(0, heights.Length - 1), inside = height.Definite ?? height.Limit(content);
+        bool hasShares = height.Definite == null && (style.RowGap.IsRelative || !tracks.SequenceEqual(grid.Rows));
+        if (hasShares || inside < content && height.Definite == null && tracks.Exists(row => row.IsFlexible))
+        {
+            // Shares of the height are known only now. They don't change it any more.
+            gap = style.RowGap.In(inside);
+            heights = new TrackSizes(grid.Rows, inside, gap).Find(needs, Stretches(style.AlignContent));
+        }
+
+        return (new GridLines(heights, inside, gap, style.AlignContent), content, ascents);
+    }
+
     static bool Stretches(Alignment how) => how is Alignment.Normal or Alignment.Stretch;
 
-    (List<GridItem> Items, List<GridTrack> Columns, List<GridTrack> Rows) PlaceInGrid(Box box, float? width, float? height)
+    /// <summary>The children of a grid in their places, and all its tracks.</summary>
+    sealed record Grid(List<GridItem> Items, List<GridTrack> Columns, List<GridTrack> Rows);
+
+    /// <summary>Where the rows or the columns of a grid lie.</summary>
+    sealed class GridLines
+    {
+        readonly float[] _sizes;
+
+        public GridLines(float[] sizes, float room, float gap, Alignment how)
+        {
+            var (start, between) = Spread(how, false, room - sizes.Sum() - gap * (sizes.Length - 1), sizes.Length);
+            _sizes = sizes;
+            Starts = new float[sizes.Length];
+            for (int i = 0; i < sizes.Length; i++)
+            {
+                Starts[i] = start;
+                start += sizes[i] + gap + between;
+            }
+        }
+
+        public float[] Starts { get; }
+
+        public float Extent(GridSpan span) => Starts[span.End - 1] + _sizes[span.End - 1] - Starts[span.Start];
+    }
+
+    Grid PlaceInGrid(Box box, float? width, in HeightRange height)
     {
         var style = box.Style;
         var units = new Units(style.Text.Size, 16, view, style.Text.Zoom);
         var columns = GridTemplate.Read(style.GridColumns, units, width, style.ColumnGap.In(width ?? 0));
-        var rows = GridTemplate.Read(style.GridRows, units, height, style.RowGap.In(height ?? 0));
+        var rows = GridTemplate.Read(style.GridRows, units, height.Definite, style.RowGap.In(height.Definite ?? 0), height.Least);
         var boxes = new List<Box>();
         foreach (var child in InOrder(box))
         {
@@ -62,8 +102,7 @@ sealed partial class PageLayout
         var rowSpans = items.ConvertAll(item => item.Rows);
         var allColumns = WithImplicit(columns, style.GridAutoColumns, columnSpans, units);
         var allRows = WithImplicit(rows, style.GridAutoRows, rowSpans, units);
-        items = [.. items.Select((item, i) => new GridItem(item.Box, columnSpans[i], rowSpans[i]))];
-        return (items, allColumns, allRows);
+        return new Grid([.. items.Select((item, i) => new GridItem(item.Box, columnSpans[i], rowSpans[i]))], allColumns, allRows);
     }
 
     /// <summary>Adds the tracks that items lie in and the template lacks, and takes out those that <c>auto-fit</c> has made for nothing.</summary>
@@ -97,36 +136,34 @@ sealed partial class PageLayout
             spans[i] = spans[i] with { Start = spans[i].Start + by(spans[i]) };
     }
 
-    TrackSizes.Need WidthNeed(GridItem item, List<GridTrack> columns)
+    TrackSizes.Need WidthNeed(GridItem item, List<GridTrack> columns, float? height = null)
     {
-        var box = item.Box;
-        var widths = OuterWidths(box);
-        return new TrackSizes.Need(item.Columns, LeastWidth(item, columns, widths), widths.Min, widths.Max);
+        var widths = height == null ? OuterWidths(item.Box) : IntrinsicWidths(item.Box, default, height) + FixedMargins(item.Box);
+        return new TrackSizes.Need(item.Columns, LeastSize(item.Box, Axis.Horizontal, item.Columns, columns, widths.Min), widths.Min, widths.Max);
     }
 
-    /// <summary>The minimum contribution: items that clip their content need no more than their frame (<c>min-width: auto</c>).</summary>
-    float LeastWidth(GridItem item, List<GridTrack> columns, WidthRange widths)
+    /// <summary>The minimum contribution of an item: without a size or a minimum of its own it may be smaller than its content.</summary>
+    float LeastSize(Box box, Axis axis, GridSpan span, List<GridTrack> tracks, float content)
     {
-        var box = item.Box;
-        if (box is Paragraph || box.Style.Width is { IsNumber: true, IsRelative: false })
-            return widths.Min;
-        if (box.Style.MinWidth is { IsNumber: true, IsRelative: false })
-            return Math.Max(box.Frame.Across, Specified(box, box.Style.MinWidth, 0)!.Value) + box.Margin.Across;
+        if (box is Paragraph || axis.SizeOf(box.Style) is { IsNumber: true, IsRelative: false })
+            return content;
+        float least = axis.IsHorizontal
+            ? LimitWidth(box, 0, float.PositiveInfinity) - RelativePadding(box) + FixedMargins(box)
+            : LimitHeight(box, 0, default) + box.Margin.Down;
         bool hasAutoTrack = false, hasFlexibleTrack = false;
         float fixedRoom = 0;
-        for (int i = item.Columns.Start; i < item.Columns.End; i++)
+        for (int i = span.Start; i < span.End; i++)
         {
-            hasAutoTrack |= columns[i].Min.IsAuto;
-            hasFlexibleTrack |= columns[i].IsFlexible;
-            fixedRoom += columns[i] is { IsFlexible: false, Max.IsNumber: true } track ? track.Max.In(0) : float.PositiveInfinity;
+            hasAutoTrack |= tracks[i].Min.IsAuto;
+            hasFlexibleTrack |= tracks[i].IsFlexible;
+            fixedRoom += tracks[i] is { IsFlexible: false, Max.IsNumber: true } track ? track.Max.In(0) : float.PositiveInfinity;
         }
 
-        if (box.Style.Scrolls || !hasAutoTrack || hasFlexibleTrack && item.Columns.Count > 1)
-            return box.Frame.Across + box.Margin.Across;
-        return Math.Min(widths.Min, Math.Max(fixedRoom, box.Frame.Across + box.Margin.Across));
+        bool mayShrink = box.Style.Scrolls || !axis.MinSizeOf(box.Style).IsAuto || !hasAutoTrack || hasFlexibleTrack && span.Count > 1;
+        return mayShrink ? least : Math.Min(content, Math.Max(fixedRoom, least));
     }
 
-    List<TrackSizes.Need> HeightNeeds(Box grid, List<GridItem> items, Func<GridItem, float> widthOf, float[] ascents)
+    List<TrackSizes.Need> HeightNeeds(Box grid, List<GridItem> items, List<GridTrack> rows, Func<GridItem, float> widthOf, float[] ascents)
     {
         var found = new List<(GridItem Item, Extent Extent)>();
         foreach (var item in items)
@@ -145,25 +182,23 @@ sealed partial class PageLayout
             float height = extent.Height + item.Box.Margin.Down;
             if (AlignmentOf(grid, item.Box) == Alignment.Baseline)
                 height += ascents[item.Rows.Start] - item.Box.Margin.Top - (extent.FirstBaseline ?? extent.Height);
-            bool mayShrink = item.Box is not Paragraph && item.Box.Style.Height.IsAuto && (item.Box.Style.Scrolls || !item.Box.Style.MinHeight.IsAuto);
-            float least = mayShrink ? LimitHeight(item.Box, 0, default) + item.Box.Margin.Down : height;
-            return new TrackSizes.Need(item.Rows, least, height, height);
+            return new TrackSizes.Need(item.Rows, LeastSize(item.Box, Axis.Vertical, item.Rows, rows, height), height, height);
         });
     }
 
-    static float[] Starts(float[] sizes, float start, float gap)
+    /// <summary>The height that a cell settles for an item that keeps its shape, and with it the width.</summary>
+    static float? HeightInCell(Box grid, GridItem item, GridLines rows)
     {
-        float[] starts = new float[sizes.Length];
-        for (int i = 0; i < sizes.Length; i++)
-        {
-            starts[i] = start;
-            start += sizes[i] + gap;
-        }
-
-        return starts;
+        var box = item.Box;
+        bool isGiven = !box.Style.Width.IsAuto || box.Style.Height is { IsNumber: true, IsRelative: false };
+        if (isGiven || box is not PictureBox && RatioOf(box) == null)
+            return null;
+        float cell = rows.Extent(item.Rows);
+        var how = OwnAlignmentOf(grid, box);
+        bool fills = box.Style.Height.IsAuto && !Axis.Vertical.HasAutoMargin(box.Style)
+            && (how == Alignment.Stretch || how == Alignment.Normal && box is not PictureBox);
+        return HeightIn(box, new Room(0, cell), null) + box.Frame.Down ?? (fills ? cell - box.Margin.Down : null);
     }
-
-    static float Extent(float[] starts, float[] sizes, GridSpan span) => starts[span.End - 1] + sizes[span.End - 1] - starts[span.Start];
 
     static Alignment AlignmentAcross(Box box, Box child)
     {
@@ -212,7 +247,7 @@ sealed partial class PageLayout
             float free = size - axis.SizeOf(child) - axis.MarginsOf(child);
             bool startsAuto = child is not Paragraph && axis.HasAutoStart(child.Style), endsAuto = child is not Paragraph && axis.HasAutoEnd(child.Style);
             float shift = startsAuto || endsAuto ? Math.Max(0, free) * (!startsAuto ? 0 : endsAuto ? 0.5f : 1)
-                : how == Alignment.Baseline && !axis.IsHorizontal ? ascent - child.Margin.Top - (child.FirstBaseline ?? child.Height)
+                : how == Alignment.Baseline && !axis.IsHorizontal ? Math.Max(0, ascent - child.Margin.Top - (child.FirstBaseline ?? child.Height))
                 : Shift(how, free);
             axis.Move(child, axis.StartOf(box.Frame) + start + shift);
         }
@@ -220,7 +255,7 @@ sealed partial class PageLayout
 
     WidthRange GridWidths(Box box)
     {
-        var grid = PlaceInGrid(box, null, null);
+        var grid = PlaceInGrid(box, null, new HeightRange(null, 0, float.MaxValue));
         var columns = grid.Columns.ConvertAll(track => track.In(null));
         float gap = box.Style.ColumnGap.In(0);
         var needs = grid.Items.ConvertAll(item => WidthNeed(item, columns));

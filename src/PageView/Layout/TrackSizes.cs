@@ -6,6 +6,9 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
 {
     readonly float[] _base = new float[tracks.Count], _limit = new float[tracks.Count], _planned = new float[tracks.Count];
 
+    /// <summary>Whether a track got its first growth limit just now, so that it takes more before others do.</summary>
+    readonly bool[] _growsFreely = new bool[tracks.Count];
+
     /// <summary>What an item needs of its tracks, margins included.</summary>
     /// <param name="Least">The minimum contribution, which is smaller than <paramref name="Min"/> for items that clip their content.</param>
     public readonly record struct Need(GridSpan Span, float Least, float Min, float Max);
@@ -50,6 +53,7 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
     {
         if (needs.Count == 0)
             return;
+        Array.Clear(_growsFreely);
         bool isFlexible = IsFlexible(needs[0].Span);
         Raise(needs, track => !track.Min.IsNumber, need => need.Least, isFlexible);
         Raise(needs, track => track.Min.IsIntrinsic, need => need.Min, isFlexible);
@@ -96,16 +100,18 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
             _base[i] += _planned[i];
     }
 
+    /// <summary>Distributes what items need beyond the growth limits of their tracks, first among those that had no limit so far.</summary>
     void RaiseLimits(List<Need> needs, Func<GridTrack, bool> mayGrow, Func<Need, float> sizeOf)
     {
         Array.Clear(_planned);
         foreach (var need in needs)
         {
             var open = Open(need.Span, mayGrow);
-            float known = 0;
+            float extra = sizeOf(need) - gap * (need.Span.Count - 1);
             for (int i = need.Span.Start; i < need.Span.End; i++)
-                known += float.IsInfinity(_limit[i]) ? _base[i] : _limit[i];
-            float extra = sizeOf(need) - gap * (need.Span.Count - 1) - known;
+                extra -= float.IsInfinity(_limit[i]) ? _base[i] : _limit[i];
+            if (open.Exists(HadNoLimit))
+                open.RemoveAll(i => !HadNoLimit(i));
             foreach (int i in open)
                 _planned[i] = Math.Max(_planned[i], Math.Max(0, extra) / open.Count);
         }
@@ -116,11 +122,14 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
             {
                 if (!mayGrow(tracks[i]) || float.IsNaN(_planned[i]))
                     continue;
-                float grown = (float.IsInfinity(_limit[i]) ? _base[i] : _limit[i]) + _planned[i];
+                _growsFreely[i] = float.IsInfinity(_limit[i]);
+                float grown = (_growsFreely[i] ? _base[i] : _limit[i]) + _planned[i];
                 _limit[i] = tracks[i].Most is { } most ? Math.Max(_base[i], Math.Min(grown, most.In(room ?? 0))) : grown;
                 _planned[i] = float.NaN; // once for each track, however many items lie across it
             }
         }
+
+        bool HadNoLimit(int track) => _growsFreely[track] || float.IsInfinity(_limit[track]);
     }
 
     float MostOf(int track) => tracks[track].Most is { } most ? Math.Min(_limit[track], most.In(room ?? 0)) : _limit[track];
