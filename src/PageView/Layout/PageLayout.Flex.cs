@@ -13,14 +13,16 @@ sealed partial class PageLayout
         readonly Room _room;
         readonly Axis _main, _cross;
         readonly float _mainGap, _crossGap;
+        readonly bool _knowsWidth;
 
-        public FlexContainer(PageLayout layout, Box box, float width, HeightRange height)
+        public FlexContainer(PageLayout layout, Box box, float? width, HeightRange height)
         {
             _layout = layout;
             _box = box;
             _style = box.Style;
             _height = height;
-            _room = new Room(width, height.Definite);
+            _knowsWidth = width != null;
+            _room = new Room(width ?? 0, height.Definite);
             _main = new Axis(_style.FlexDirection is FlexDirection.Row or FlexDirection.RowReverse);
             _cross = _main.Other;
             _mainGap = _main.GapOf(_style).In(MainSize ?? 0);
@@ -63,7 +65,7 @@ sealed partial class PageLayout
         public float MeasureWidth()
         {
             var lines = BreakLines();
-            return lines.Sum(MeasureCross) + _crossGap * Math.Max(0, lines.Count - 1);
+            return lines.Sum(line => line.Items.Max(item => _layout.OuterWidths(item.Box).Max)) + _crossGap * Math.Max(0, lines.Count - 1);
         }
 
         List<FlexLine> BreakLines()
@@ -148,13 +150,15 @@ sealed partial class PageLayout
             if (RatioOf(child) is not { } ratio)
                 return extent.OwnHeight;
             float shaped = HeightFromRatio(child, width, ratio);
-            return child.Style.Scrolls ? shaped : Math.Max(shaped, extent.OwnHeight);
+            return child.Style.Scrolls || !child.Style.MinHeight.IsAuto ? shaped : Math.Max(shaped, extent.OwnHeight);
         }
 
         /// <param name="height">Null while it is not settled.</param>
         /// <param name="line">The width of the column that it stands in; null while that depends on its items.</param>
         float ColumnItemWidth(Box child, float? height, float? line)
         {
+            if (!_knowsWidth)
+                return _layout.Widths(child).Max;
             line ??= Wraps ? null : _room.Width;
             if (line is { } width && Stretches(child))
                 return child is Paragraph ? width : _layout.LimitWidth(child, width - child.Margin.Across, _room.Width);
@@ -162,8 +166,7 @@ sealed partial class PageLayout
         }
 
         /// <summary>Whether an item is as large as its line across.</summary>
-        bool Stretches(Box child) => AlignmentOf(_box, child) == Alignment.Stretch
-            && (child is Paragraph || _cross.SizeOf(child.Style).IsAuto && !_cross.HasAutoMargin(child.Style));
+        bool Stretches(Box child) => PageLayout.Stretches(_box, child, _cross);
 
         /// <summary>The cross size of a line, which is that of its largest item.</summary>
         float MeasureCross(FlexLine line)
@@ -172,7 +175,7 @@ sealed partial class PageLayout
             foreach (var item in line.Items)
             {
                 var child = item.Box;
-                if (IsRow && CrossSize != null && !Wraps && !SharesBaseline(child))
+                if (IsRow && CrossSize != null && !Wraps && !SharesBaseline(child) && !CountsContent)
                     continue;
                 var extent = IsRow
                     ? _layout.Measure(child, item.Size, null, _room)
@@ -193,6 +196,10 @@ sealed partial class PageLayout
                 line.Natural = _height.Limit(line.Natural);
             return CrossSize ?? line.Natural;
         }
+
+        /// <summary>Whether it matters how high the content is, although the container has a height: it may not get lower than that.</summary>
+        bool CountsContent => RatioOf(_box) != null
+            || _style.Height.IsNumber && _box.Parent is { IsFlexOrGrid: true, Style.FlexDirection: FlexDirection.Column or FlexDirection.ColumnReverse };
 
         bool SharesBaseline(Box child) => AlignmentOf(_box, child) == Alignment.Baseline && !_cross.HasAutoMargin(child.Style);
 
@@ -257,7 +264,7 @@ sealed partial class PageLayout
 
             float width = ColumnItemWidth(child, item.Size, line.Size);
             var natural = _layout.Measure(child, width, null, _room);
-            bool isNatural = MainSize == null && Math.Abs(natural.Height - item.Size) < 0.01f;
+            bool isNatural = MainSize == null && child.Style.Basis is not { IsNumber: true, IsRelative: false } && Math.Abs(natural.Height - item.Size) < 0.01f;
             _layout.Arrange(child, width, isNatural ? null : item.Size, _room);
         }
 
@@ -331,6 +338,9 @@ sealed partial class PageLayout
         _ => align,
     };
 
+    static bool Stretches(Box flex, Box child, Axis cross) => AlignmentOf(flex, child) == Alignment.Stretch
+        && (child is Paragraph || cross.SizeOf(child.Style).IsAuto && !cross.HasAutoMargin(child.Style));
+
     static Alignment AlignmentOf(Box box, Box child) => OwnAlignmentOf(box, child) is var align and not Alignment.Normal ? align : Alignment.Stretch;
 
     /// <summary>As <see cref="AlignmentOf"/>, but pictures and the like take <c>normal</c> for something else than <c>stretch</c>.</summary>
@@ -370,29 +380,35 @@ sealed partial class PageLayout
         bool isRow = box.Style.FlexDirection is FlexDirection.Row or FlexDirection.RowReverse, wraps = box.Style.FlexWrap != FlexWrap.Nowrap;
         var all = default(WidthRange);
         int count = 0;
+        float? inside = isRow && !wraps ? HeightIn(box, default, null) : null;
         foreach (var child in box.Children)
         {
             if (child is Paragraph paragraph ? IsBlank(paragraph) : child.Style.IsAbsolutelyPositioned)
                 continue;
-            var widths = (isRow ? RowContribution(child) : Widths(child)) + FixedMargins(child);
-            all = !isRow ? all.Below(widths) : wraps ? new WidthRange(Math.Max(all.Min, widths.Min), all.Max + widths.Max) : all.Beside(widths);
+            if (!child.HasEdges)
+                SetEdges(child, 0);
+            bool followsHeight = inside != null && child.Style.Width.IsAuto && (child is PictureBox || RatioOf(child) != null)
+                && Stretches(box, child, Axis.Vertical);
+            var widths = followsHeight ? IntrinsicWidths(child, default, inside - child.Margin.Down) : Widths(child);
+            var shared = (isRow ? RowContribution(child, widths) : widths) + FixedMargins(child);
+            all = !isRow ? all.Below(shared)
+                : wraps ? new WidthRange(Math.Max(all.Min, widths.Min + FixedMargins(child)), all.Max + shared.Max) : all.Beside(shared);
             count++;
         }
 
         if (!isRow && wraps && (HeightIn(box, default, null) ?? LimitHeight(box, float.MaxValue, default)) is var height and < float.MaxValue)
         {
-            var columns = new FlexContainer(this, box, float.PositiveInfinity, new HeightRange(height, 0, height));
+            var columns = new FlexContainer(this, box, null, new HeightRange(height, 0, height));
             return all with { Max = Math.Max(all.Max, columns.MeasureWidth()) };
         }
 
         float gaps = isRow ? box.Style.ColumnGap.In(0) * Math.Max(0, count - 1) : 0;
-        return new WidthRange(all.Min + (wraps ? 0 : gaps), all.Max + gaps);
+        return new WidthRange(all.Min + (wraps ? 0 : gaps), Math.Max(all.Min, all.Max + gaps));
     }
 
     /// <summary>An item that can't grow is never wider than its flex base size, and one that can't shrink never narrower.</summary>
-    WidthRange RowContribution(Box child)
+    WidthRange RowContribution(Box child, WidthRange widths)
     {
-        var widths = Widths(child);
         var style = child.Style;
         if (child is Paragraph || style.Basis is not { IsNumber: true, IsRelative: false })
             return widths;

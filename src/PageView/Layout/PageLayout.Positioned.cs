@@ -37,6 +37,7 @@ sealed partial class PageLayout
         float across = left == null && right == null ? RoomAtStaticPosition(box, block) : block.Width - (left ?? 0) - (right ?? 0);
         float down = block.Height - (top ?? 0) - (bottom ?? 0);
         bool fillsAcross = left != null && right != null && Fills(box, Axis.Horizontal), fillsDown = top != null && bottom != null && Fills(box, Axis.Vertical);
+        fillsDown &= RatioOf(box) == null || style.Width.IsAuto && !fillsAcross;
         float? height = fillsDown ? LimitHeight(box, down - box.Margin.Down, room) : null;
 
         float width;

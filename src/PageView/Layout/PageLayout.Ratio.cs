@@ -31,7 +31,7 @@ sealed partial class PageLayout
     /// <summary>Limits of the height limit the width, too, where the height follows from it.</summary>
     static float LimitByHeight(Box box, float width)
     {
-        if (RatioOf(box) is not { } ratio || !box.Style.Height.IsAuto)
+        if (RatioOf(box) is not { } ratio || HeightIn(box, default, null) != null)
             return width;
         float least = LimitHeight(box, 0, default), most = LimitHeight(box, float.MaxValue, default);
         if (most < float.MaxValue)
