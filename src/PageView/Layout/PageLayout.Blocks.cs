@@ -83,7 +83,7 @@ sealed partial class PageLayout
 
             bool endsCommon = layout.IsQuirksMode && box.Style.Display == Display.TableCell
                 && box.Children.FindLast(child => child is not Paragraph) is { } last && QuirksMargins.IsCommon(last, _margins.Value);
-            return endsCommon ? _bottom : Next;
+            return Math.Max(0, endsCommon ? _bottom : Next);
         }
 
         void GoOn(float bottom, Margins margins)
@@ -107,13 +107,11 @@ sealed partial class PageLayout
     static float Shift(Box box, Box child, float room)
     {
         float free = room - child.Width - child.Margin.Across;
-        if (free <= 0)
-            return 0;
         if (child.Style.MarginLeft.IsAuto)
-            return child.Style.MarginRight.IsAuto ? free / 2 : free;
+            return Math.Max(0, child.Style.MarginRight.IsAuto ? free / 2 : free);
         if (child.Style.MarginRight.IsAuto)
             return 0;
-        return box.Style.Text.Align == TextAlign.CenterAll ? free / 2 : Shift(AlignmentAcross(box, child), free);
+        return box.Style.Text.Align == TextAlign.CenterAll ? Math.Max(0, free / 2) : Shift(AlignmentAcross(box, child), free);
     }
 
     /// <summary>Boxes that do not mix with floats stand beside them if they can, else below.</summary>
@@ -156,7 +154,7 @@ sealed partial class PageLayout
         isQuirksEdge |= isQuirksMode && QuirksMargins.IsEdge(box);
         if (box.EstablishesFormattingContext || box.Frame.Top > 0 || box is PictureBox)
             return margins;
-        float? inside = null;
+        float inside = WidthIn(box, new Room(room, null)) - box.Frame.Across;
         var floats = default((bool Left, bool Right));
         foreach (var child in box.Children)
         {
@@ -179,10 +177,8 @@ sealed partial class PageLayout
             bool followsFloat = child.Style.Clear != Clear.Right && floats.Left || child.Style.Clear != Clear.Left && floats.Right;
             if (child.Style.Clear != Clear.None && (followsFloat || flow.Floats.Bottom(child.Style.Clear) - flow.Y > top + margins.Value))
                 break;
-            if (child.Style.MarginTop.IsRelative || child.Style.MarginBottom.IsRelative)
-                inside ??= WidthIn(box, new Room(room, null)) - box.Frame.Across;
-            SetEdges(child, inside ?? room);
-            margins = margins.With(UpperMargins(child, inside ?? room, flow, top, isQuirksEdge));
+            SetEdges(child, inside);
+            margins = margins.With(UpperMargins(child, inside, flow, top, isQuirksEdge));
             if (!IsEmpty(child))
                 break;
             margins = margins.With(child.Margin.Bottom);
@@ -195,10 +191,15 @@ sealed partial class PageLayout
     static bool MarginsCollapseThrough(Box box) => box.Height == 0 && !box.EstablishesFormattingContext && IsEmpty(box);
 
     static bool IsEmpty(Box box) => box is not (PictureBox or FieldBox) && !box.EstablishesFormattingContext && box.Frame.Down == 0
-        && (box.Style.Height.IsAuto || box.Style.Height.Pixels == 0) && !(box.Style.MinHeight.IsNumber && box.Style.MinHeight.Pixels > 0)
+        && HasNoHeight(box) && !(box.Style.MinHeight.IsNumber && box.Style.MinHeight.Pixels > 0)
         && box.Children.TrueForAll(child => child is Paragraph paragraph
             ? IsBlank(paragraph)
             : child.Style.IsAbsolutelyPositioned || child.Style.Float != FloatSide.None || IsEmpty(child));
+
+    /// <summary>Shares of a height that the content decides count as none.</summary>
+    static bool HasNoHeight(Box box) => box.Style.Height is { IsRelative: true }
+        ? box.Parent is not { Style.Height: { IsNumber: true, IsRelative: false } }
+        : box.Style.Height.IsAuto || box.Style.Height.Pixels == 0;
 
     static bool IsBlank(Paragraph paragraph) => paragraph.Items.TrueForAll(item => item switch
     {
