@@ -23,9 +23,16 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
             _limit[i] = tracks[i] is { IsFlexible: false, Max.IsNumber: true } ? Math.Max(_base[i], tracks[i].Max.In(room ?? 0)) : float.PositiveInfinity;
         }
 
-        foreach (var group in needs.Where(need => !IsFlexible(need.Span)).GroupBy(need => need.Span.Count).OrderBy(group => group.Key))
+        foreach (var need in needs)
+        {
+            if (need.Span.Count == 1)
+                FitSingle(need);
+        }
+
+        var spanning = needs.FindAll(need => need.Span.Count > 1);
+        foreach (var group in spanning.Where(need => !IsFlexible(need.Span)).GroupBy(need => need.Span.Count).OrderBy(group => group.Key))
             Accommodate([.. group]);
-        Accommodate([.. needs.Where(need => IsFlexible(need.Span))]);
+        Accommodate([.. spanning.Where(need => IsFlexible(need.Span))]);
         for (int i = 0; i < tracks.Count; i++)
             _limit[i] = float.IsInfinity(_limit[i]) ? _base[i] : Math.Max(_base[i], _limit[i]);
 
@@ -46,6 +53,22 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
         }
 
         return false;
+    }
+
+    /// <summary>Fits a track to an item that lies in no other.</summary>
+    void FitSingle(in Need need)
+    {
+        int i = need.Span.Start;
+        var track = tracks[i];
+        if (!track.Min.IsNumber)
+            _base[i] = Math.Max(_base[i], track.Min.IsAuto ? need.Least : track.Min == Length.MaxContent ? need.Max : need.Min);
+        if (!track.Max.IsNumber && !track.IsFlexible)
+        {
+            float wanted = track.Max == Length.MinContent ? need.Min : Math.Min(need.Max, track.Most?.In(room ?? 0) ?? float.MaxValue);
+            _limit[i] = float.IsInfinity(_limit[i]) ? wanted : Math.Max(_limit[i], wanted);
+        }
+
+        _limit[i] = Math.Max(_limit[i], _base[i]);
     }
 
     /// <summary>Widens tracks for the items that lie across them, all of which span equally many.</summary>
@@ -104,14 +127,15 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
     void RaiseLimits(List<Need> needs, Func<GridTrack, bool> mayGrow, Func<Need, float> sizeOf)
     {
         Array.Clear(_planned);
+        Predicate<int> hadNoLimit = track => _growsFreely[track] || float.IsInfinity(_limit[track]);
         foreach (var need in needs)
         {
             var open = Open(need.Span, mayGrow);
             float extra = sizeOf(need) - gap * (need.Span.Count - 1);
             for (int i = need.Span.Start; i < need.Span.End; i++)
                 extra -= float.IsInfinity(_limit[i]) ? _base[i] : _limit[i];
-            if (open.Exists(HadNoLimit))
-                open.RemoveAll(i => !HadNoLimit(i));
+            if (open.Exists(hadNoLimit))
+                open = open.FindAll(hadNoLimit);
             foreach (int i in open)
                 _planned[i] = Math.Max(_planned[i], Math.Max(0, extra) / open.Count);
         }
@@ -128,8 +152,6 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
                 _planned[i] = float.NaN; // once for each track, however many items lie across it
             }
         }
-
-        bool HadNoLimit(int track) => _growsFreely[track] || float.IsInfinity(_limit[track]);
     }
 
     float MostOf(int track) => tracks[track].Most is { } most ? Math.Min(_limit[track], most.In(room ?? 0)) : _limit[track];
