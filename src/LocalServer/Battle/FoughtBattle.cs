@@ -8,7 +8,7 @@ sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, FightReport
 
     public bool IsWon => Record.Winner == 0;
 
-    string NextPage => Encounter.Pay == null ? Encounter.Back : "battle/result";
+    string NextPage => Encounter.Pay == null ? Encounter.Back : BattleResult.Path;
 
     /// <summary>Opens the battle screen.</summary>
     public Reply Watch(Call call)

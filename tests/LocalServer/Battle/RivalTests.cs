@@ -81,14 +81,27 @@ public sealed class RivalTests : IDisposable
         Assert.Equal((1, true, 0), (fight.Winner, fight.Report!.IsFormation, fight.Report.Own.Left));
         Assert.InRange(fight.Report.BossLife!.Value, 1, 100);
         string page = await player.Text("battle/result");
-        Assert.Contains("href=\"/card/arrange?formation=1\"", page);
+        Assert.Contains("href=\"/card/arrange?formation=1&from=battle/result\"", page.Replace("&amp;", "&"));
         Assert.Contains("href=\"/quest/top#opponent7\"", page);
         Assert.Contains("name=\"number\" value=\"7\"", page);
         Assert.Matches(@"/quest/top\?\w+=\w+#opponent7$", $"{(await player.Home())["whats_new_list"]!["news0"]!["link"]}");
 
-        await player.Submit("card/arrange?formation=1");
+        await player.Submit("card/arrange?formation=1&from=battle/result");
         Assert.InRange(player.Stored.Formation.Count, 2, 18);
-        Assert.Contains("href=\"/card/formation/edit\"", await player.Text("battle/result"));
+        page = await player.Text("battle/result");
+        Assert.Contains("href=\"/card/formation/edit\"", page);
+        Assert.Contains("Try again!", page);
+    }
+
+    [Fact]
+    public async Task WhatIsMendedAfterAFightLeadsBackToItsResult()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.QuestMap.UnspentPoints = 2);
+        Assert.Equal("/map/points?from=battle/result", await Spend());
+        Assert.Equal("/battle/result", await Spend());
+
+        async Task<string> Spend() => $"{(await player.Submit("map/points?from=battle/result", ("hp", "1"), ("dp", "0"))).Headers.Location}";
     }
 
     [Fact]

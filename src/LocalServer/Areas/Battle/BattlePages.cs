@@ -17,7 +17,7 @@ static class BattlePages
         routes.Page("battle/top", Rivals);
         routes.Page("quest/top", Sites);
         routes.Submit("battle/start", Start);
-        routes.Page("battle/result", BattleResult.Show);
+        routes.Page(BattleResult.Path, BattleResult.Show);
     }
 
     static Reply Rivals(Call call) => Opponents(call, isBoss: false, (rival, row) =>

@@ -9,6 +9,8 @@ static class BattleResult
     /// <summary>How many times stronger the automatic arrangement must be to be worth a word.</summary>
     const double WorthArranging = 1.08;
 
+    public const string Path = "battle/result";
+
     public static Reply Show(Call call)
     {
         if (call.Account.LastFight is not { } fight)
@@ -25,9 +27,10 @@ static class BattleResult
             ["experience"] = fight.Experience,
             ["allies"] = fight.AllyPoints,
             ["league"] = fight.LeaguePoints is null or 0 ? null : $"{fight.LeaguePoints:+0;−0}",
+            ["isNewcomer"] = Growth.League(call.Account) == 1,
             ["level"] = call.Account.Level,
             ["isNewLevel"] = fight.LevelsGained > 0,
-            ["points"] = fight.LevelsGained > 0 && call.Account.QuestMap.UnspentPoints > 0 ? LevelPoints.Path : null,
+            ["points"] = fight.LevelsGained > 0 && call.Account.QuestMap.UnspentPoints > 0 ? WayBack.To(Path, "/" + LevelPoints.Path) : null,
             ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
             ["backLabel"] = call.Say(fight.BackLabel),
             ["again"] = Again(call, fight),
@@ -64,12 +67,14 @@ static class BattleResult
         {
             string advice = call.Say("Your cards can do more: arranged automatically, their strength rises from {0} to {1}.");
             page["advice"] = string.Format(advice, Page.Amount(call, own), Page.Amount(call, best));
-            page["lineup"] = CardPages.ArrangePath(report.IsFormation);
+            page["lineup"] = WayBack.To(Path, CardPages.ArrangePath(report.IsFormation));
             page["lineupLabel"] = call.Say("Arrange automatically");
             return;
         }
 
-        page["advice"] = Advice(call, fight, report);
+        page["advice"] = own > report.Own.Strength
+            ? string.Format(call.Say("Your strength is {0} now. Try again!"), Page.Amount(call, own))
+            : Advice(call, fight, report);
         page["lineup"] = "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path);
         page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");
     }

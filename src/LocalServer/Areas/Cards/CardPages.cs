@@ -75,11 +75,13 @@ static class CardPages
     /// <summary>The page that offers to arrange the attack deck, or the formation.</summary>
     public static string ArrangePath(bool isFormation) => isFormation ? "/card/arrange?formation=1" : "/card/arrange";
 
+    static string AfterArranging(Call call, bool isFormation) => WayBack.Of(call, isFormation ? "/quest/top" : "/card/top");
+
     /// <summary>Asks before the strongest cards take over: what was arranged by hand can't be brought back.</summary>
     static Reply AskToArrange(Call call)
     {
         bool isFormation = call.Has("formation");
-        string back = isFormation ? "/quest/top" : "/card/top";
+        string back = AfterArranging(call, isFormation);
         int before = BattlePages.OwnStrength(call, isFormation);
         int after = BestStrength(call, isFormation);
         if (after <= before)
@@ -87,11 +89,11 @@ static class CardPages
         string replaced = isFormation ? call.Say("Formation") : DeckNumbers.NameOf(call, call.Account.AttackDeck);
         return Page.Show(call, "cards_arrange.html", new JsonObject
         {
-            ["text"] = string.Format(call.Say("Your strongest cards replace those of “{0}”."), replaced),
+            ["text"] = string.Format(call.Say("The strongest team for your cost replaces the cards of “{0}”. A costly card may give way to several cheaper ones."), replaced),
             ["strengthOf"] = call.Say(isFormation ? "Formation strength" : "Deck strength"),
             ["before"] = Page.Amount(call, before),
             ["after"] = Page.Amount(call, after),
-            ["action"] = ArrangePath(isFormation),
+            ["action"] = WayBack.Keep(call, ArrangePath(isFormation)),
         }, back);
     }
 
@@ -106,7 +108,7 @@ static class CardPages
             else
                 call.Account.AttackDeck.Places = places;
         }
-        return Reply.GoTo(isFormation ? "/quest/top" : "/card/top");
+        return Reply.GoTo(AfterArranging(call, isFormation));
     }
 
     /// <summary>The strength that the attack deck, or the formation, has when it is arranged automatically.</summary>

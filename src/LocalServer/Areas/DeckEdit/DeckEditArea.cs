@@ -18,5 +18,5 @@ sealed class DeckEditArea : Area
         ? [new Entrance("edit", call.Say("Deck"), Line(call), "/" + DeckPage.Path, call.Say("Edit"))]
         : [];
 
-    static string Line(Call call) => string.Format(call.Say("{0} meets your rivals"), DeckNumbers.NameOf(call, call.Account.AttackDeck));
+    static string Line(Call call) => string.Format(call.Say("{0} fights your rivals and plays the lane game."), DeckNumbers.NameOf(call, call.Account.AttackDeck));
 }

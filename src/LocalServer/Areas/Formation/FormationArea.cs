@@ -14,11 +14,10 @@ sealed class FormationArea : Area
 
     public override IEnumerable<DemoGroup> Demo(Call call) => [FormationDemo.Group];
 
-    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "quest/top"
+    public override IEnumerable<Entrance> Entrances(Call call, string page) => page is "quest/top" or "card/top"
         ? [new Entrance("formation", call.Say("Formation"), Line(call), "/" + FormationPage.Path, call.Say("Edit"))]
         : [];
 
-    static string Line(Call call) => Lineups.OfFormation(call.Account, call.World.Cards) is { Count: > 0 } places
-        ? string.Format(call.Say("Explores with you. Formation strength {0}"), Page.Amount(call, CardView.Score(call.Account, call.World.Cards, places)))
-        : call.Say("Empty. Your attack deck stands in.");
+    static string Line(Call call) =>
+        call.Say(Lineups.OfFormation(call.Account, call.World.Cards).Count > 0 ? "Fights on quests and against bosses." : "Empty. Your attack deck stands in.");
 }

@@ -91,7 +91,10 @@ sealed class OperationStatus(Call call, Operation operation)
     string Task() => Run switch
     {
         { Sector: 1 } => string.Format(
-            call.Say("Find the flag. Each step costs {0} HP, and after {1} the enemies move."), PlayerTurn.StepHp, PlayerTurn.MostSteps),
+            call.Say("Find the flag. Each step costs {0} HP. After {1} the enemies move, and each beside you takes {2} HP."),
+            PlayerTurn.StepHp,
+            PlayerTurn.MostSteps,
+            Foe.UsualDamage(Run.Sector)),
         { HasCheckPoint: true } => call.Say("This flag is a check point: take your containers home there, or go on."),
         _ => "",
     };

@@ -15,16 +15,18 @@ static class LevelPoints
         {
             if (Read(call) is { } points)
                 Share(call, points);
-            return Reply.GoTo(call.Account.QuestMap.UnspentPoints > 0 ? "/" + Path : "/quest/top");
+            return Reply.GoTo(call.Account.QuestMap.UnspentPoints > 0 ? WayBack.Keep(call, "/" + Path) : Back(call));
         });
     }
+
+    static string Back(Call call) => WayBack.Of(call, "/quest/top");
 
     /// <summary>The way to the page, while there are points.</summary>
     public static IEnumerable<Entrance> Rows(Call call)
     {
         int points = call.Account.QuestMap.UnspentPoints;
         return points > 0
-            ? [new Entrance("boost", call.Say("Level bonus"), $"{call.Say("Points left")}: {points}", "/" + Path, call.Say("Share out"))]
+            ? [new Entrance("boost", call.Say("Level bonus"), $"{call.Say("Points left")}: {points}", "/" + Path, call.Say("Use level points"))]
             : [];
     }
 
@@ -50,10 +52,11 @@ static class LevelPoints
         return Page.Show(call, "QuestMap/points.html", new JsonObject
         {
             ["points"] = owned,
+            ["action"] = WayBack.Keep(call, "/" + Path),
             ["rows"] = new JsonArray(
                 Row("hp", "dp", "bolt", call.Say("EP"), call.Energy.Max, call.Say("More steps")),
                 Row("dp", "hp", "cards", call.Say("Cost"), Growth.DeckCost(call.Account), call.Say("Stronger decks"))),
-        }, "/quest/top");
+        }, Back(call));
 
         JsonObject Row(string field, string other, string icon, string name, int value, string line) => new()
         {

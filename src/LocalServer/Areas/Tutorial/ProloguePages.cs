@@ -23,7 +23,7 @@ static class ProloguePages
         {
             ["player"] = account.Name,
             ["cards"] = new JsonArray([.. cards]),
-            ["lent"] = string.Format(call.Say("The Dawn Wardens welcome you with {0} more cards."), account.Cards.Count - DrawnCards),
+            ["lent"] = string.Format(call.Say("The Dawn Wardens, your guild, give you {0} more."), account.Cards.Count - DrawnCards),
             ["chest"] = chest == default ? null : new JsonObject().WithPrice(call, chest, "+"),
         });
     }

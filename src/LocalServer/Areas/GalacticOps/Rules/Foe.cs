@@ -39,7 +39,10 @@ sealed class Foe
     /// <summary>What an enemy pays when it has lost its last life.</summary>
     public Reward Bounty(int sector) => new Reward(Credits: 150 + 50 * sector, Experience: 18 + 2 * sector) * (IsBoss ? 2 : 1);
 
-    public int Damage(int sector) => (4 + 2 * sector) * (IsBoss ? 2 : 1);
+    /// <summary>The HP that an ordinary enemy takes in each turn from a player who is beside it.</summary>
+    public static int UsualDamage(int sector) => 4 + 2 * sector;
+
+    public int Damage(int sector) => UsualDamage(sector) * (IsBoss ? 2 : 1);
 
     /// <summary>
     /// The level of the enemies' cards. With it a new player wins nearly all battles up to the fourth sector, and half of those in the

@@ -1,0 +1,20 @@
+namespace Orvo.Server;
+
+/// <summary>
+/// The way back from a page that several others open: it leads to the one that has opened it, which its address names as <c>from</c>.
+/// </summary>
+static class WayBack
+{
+    const string Field = "from";
+
+    static readonly string[] Pages = ["battle/result", "battle/top", "quest/top", "card/top"];
+
+    /// <summary>The address of a page that leads back to <paramref name="page"/>.</summary>
+    public static string To(string page, string address) => $"{address}{(address.Contains('?') ? '&' : '?')}{Field}={page}";
+
+    /// <summary>The page that has opened this one.</summary>
+    public static string Of(Call call, string otherwise) => Pages.Contains(call[Field]) ? "/" + call[Field] : otherwise;
+
+    /// <summary>An address that leads back to where this page does.</summary>
+    public static string Keep(Call call, string address) => Pages.Contains(call[Field]) ? To(call[Field], address) : address;
+}
