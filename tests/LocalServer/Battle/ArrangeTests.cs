@@ -13,7 +13,7 @@ public sealed class ArrangeTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         long before = TestPlayer.Amount((await player.Home())["deck_score"]);
         Assert.Contains("card/arrange", await player.Text("card/top"));
-        Assert.Contains("those of “Deck 1”", System.Net.WebUtility.HtmlDecode(await player.Text("card/arrange"))); // asks first
+        Assert.Contains("the cards of “Deck 1”", System.Net.WebUtility.HtmlDecode(await player.Text("card/arrange"))); // asks first
         Assert.Equal(before, TestPlayer.Amount((await player.Home())["deck_score"]));
         await player.Submit("card/arrange");
 
