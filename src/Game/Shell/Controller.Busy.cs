@@ -31,7 +31,11 @@ public partial class Controller
         if (Instance is not { } shell)
             return;
         if (shell._content == ContentType.Web)
+        {
             shell._webViewTime = 0;
+            shell._globalSpinnerDialog.Dimmable = false; // the last page stays in view for a moment
+        }
+
         shell._globalSpinnerDialog.Show();
     }
 

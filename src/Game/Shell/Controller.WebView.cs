@@ -49,10 +49,13 @@ public partial class Controller
         WebView.Position = new Vector2(0, top);
         WebView.Size = new Vector2(screen.Width, Math.Max(1, free));
 
-        bool isThere = _content == ContentType.Web && !IsBusy && free > 0 && !_isErrorOccurred;
-        bool isCovered = GetTopDialog() is { State: not Dialog.StateType.Idle } || IsGlobalMenuOut || _isChatWindowDragging;
+        bool isThere = _content == ContentType.Web && free > 0 && !_isErrorOccurred;
+        bool isCovered = IsBusy || GetTopDialog() is { State: not Dialog.StateType.Idle } || IsGlobalMenuOut || _isChatWindowDragging;
         WebView.Visible = isThere && !isCovered;
-        WebView.Afterglow = !isThere ? 0 : _menu == MenuType.Global ? BehindMenu : 1;
+        if (!isThere)
+            WebView.Afterglow = 0;
+        else if (!IsBusy)
+            WebView.Afterglow = _menu == MenuType.Global ? BehindMenu : 1; // it stays until the next page is ready
         WatchPageLoad();
     }
 

@@ -29,4 +29,25 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
         game.World.Run(2);
         Assert.False(page.IsOn);
     }
+
+    [Fact]
+    public void APageStaysInViewUntilTheNextOneIsThere()
+    {
+        game.Begin();
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        Controller.LoadUrl(NetworkManager.GetUri("help/detail"));
+        game.World.Run(2);
+        game.RunUntil(static () => Controller.WebViewVisible);
+        var page = game.World.Find("Controller/Layers/Web/Page")!;
+
+        Controller.LoadUrl(NetworkManager.GetUri("help/company"));
+        int steps = 0;
+        game.RunUntil(() =>
+        {
+            steps++;
+            Assert.Equal((true, 1f), (page.IsOn, page.Get<Group>()!.alpha));
+            return Controller.WebViewVisible && Controller.Url!.EndsWith("help/company", StringComparison.Ordinal);
+        });
+        Assert.True(steps > 1);
+    }
 }
