@@ -24,7 +24,7 @@ public partial class BattleCamera
     static readonly Vector2 Margin = new(0.3f, 0.42f);
 
     /// <summary>Layout units of the screen that the names take at the top, and the controls at the foot.</summary>
-    const float BarHeight = 62;
+    const float BarHeight = 70;
 
     /// <summary>Where the camera looks once the result stands there, and while a front row is missing.</summary>
     static (float Across, float View) WholeBoard => (0, FIELD_OF_VIEW_DEFAULT);
@@ -35,10 +35,12 @@ public partial class BattleCamera
         {
             var (across, view) = bMgr.IsOver ? WholeBoard : KeepInSight(Frame(bMgr.Deck));
             TargetObj.LocalPosition = Vector3.Lerp(TargetObj.LocalPosition, TARGET_INIT_POSITION with { X = across }, AimSpeed);
-            gameCamera.fieldOfView = float.Lerp(gameCamera.fieldOfView, view, ViewSpeed);
+            Widen(view);
             yield return Wait.Step;
         }
     }
+
+    void Widen(float view) => gameCamera.fieldOfView = float.Lerp(gameCamera.fieldOfView, view, ViewSpeed);
 
     /// <summary>Works out where the camera looks by itself, and how many degrees it sees.</summary>
     public static (float Across, float View) Frame(BattleCard?[,,] deck)
@@ -70,7 +72,8 @@ public partial class BattleCamera
     {
         var screen = World.The<Display>().Layout;
         float aspect = ScreenLayout.Width / screen.Height, free = 1 - 2 * BarHeight / screen.Height;
-        var (sine, cosine) = MathF.SinCos(float.DegreesToRadians(CAMERA_INIT_ANGLE + StageTilt));
+        var (place, rotation) = Stand;
+        var toCamera = Quaternion.Inverse(rotation);
         float slope = MathF.Tan(float.DegreesToRadians(wanted.View / 2));
         float least = float.MinValue, most = float.MaxValue, high = slope, wide = 0;
         foreach (var card in bMgr.Deck)
@@ -78,18 +81,33 @@ public partial class BattleCamera
             if (card == null)
                 continue;
 
-            // The distance is that of a camera that nobody moves: it must not work against a player who comes closer.
-            float ahead = card.obj.Position.Z - TargetObj.Position.Z, distance = DISTANCE_DEFAULT * _factor + ahead * cosine;
+            var seen = Vector3.Transform(card.obj.Position - place, toCamera);
+            float distance = seen.Z;
             var reach = Margin + (card.size - Vector2.One) / 2 * VEHICLE_MOVE_X;
             float across = card.obj.Position.X, room = distance * slope * aspect - reach.X;
             least = Math.Max(least, across - room);
             most = Math.Min(most, across + room);
-            high = Math.Max(high, (Math.Abs(ahead) * sine + reach.Y) / distance / free);
+            high = Math.Max(high, (Math.Abs(seen.Y) + reach.Y) / distance / free);
             wide = Math.Max(wide, (Math.Abs(across - Offset.X) + reach.X) / distance / aspect);
         }
 
         bool fits = least <= most;
         return (fits ? Math.Clamp(wanted.Across, least, most) : 0, 2 * float.RadiansToDegrees(MathF.Atan(fits ? high : Math.Max(high, wide))));
+    }
+
+    /// <summary>
+    /// Where the camera is and how it is turned. Once the player may move it, that of a camera that nobody moves counts: the view must not
+    /// work against a player who comes closer.
+    /// </summary>
+    (Vector3 Place, Quaternion Rotation) Stand
+    {
+        get
+        {
+            if (!CanControl)
+                return (Object.Position, Object.Rotation);
+            var rotation = Facing(CAMERA_INIT_ANGLE, 0);
+            return (TargetObj.Position + Vector3.Transform(Offset with { Z = -DISTANCE_DEFAULT * _factor }, rotation), rotation);
+        }
     }
 
     static bool HasCard(BattleCard?[,,] deck, int row)

@@ -146,7 +146,11 @@ public sealed partial class BattleCamera : Component
 
     protected override void OnLateUpdate()
     {
-        if (!TargetObj.Exists || cameraSetting == CameraSetting.SceneStart)
+        if (!TargetObj.Exists)
+            return;
+        if (bMgr.Turn <= 1)
+            Widen(KeepInSight(WholeBoard).View); // the sides are farthest apart now
+        if (cameraSetting == CameraSetting.SceneStart)
             return;
         FitScreen();
         Control();

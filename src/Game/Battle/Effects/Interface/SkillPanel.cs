@@ -19,7 +19,7 @@ public sealed class SkillPanel : Component
     /// <summary>Shows the card's picture, and lets the words make room for it.</summary>
     public void ShowCard(BattleCard? card)
     {
-        const float margin = 10, beside = 63;
+        const float margin = 10, beside = 50;
         Card.Object.IsActive = card != null;
         Card.sprite = card?.texture;
         foreach (var text in (ReadOnlySpan<Text>)[Title, Detail])
