@@ -89,7 +89,8 @@ public sealed class RivalTests : IDisposable
         await player.Submit("card/arrange?formation=1&from=battle/result");
         Assert.InRange(player.Stored.Formation.Count, 2, 18);
         page = await player.Text("battle/result");
-        Assert.Contains("href=\"/card/formation/edit\"", page);
+        Assert.Contains("href=\"/card/formation/edit?from=battle/result\"", page);
+        Assert.Contains("/battle/result?", $"{(await player.Variables("card/formation/edit?from=battle/result"))["callback"]}");
         Assert.Contains("Try again!", page);
     }
 

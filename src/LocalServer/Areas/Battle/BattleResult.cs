@@ -75,7 +75,7 @@ static class BattleResult
         page["advice"] = own > report.Own.Strength
             ? string.Format(call.Say("Your strength is {0} now. Try again!"), Page.Amount(call, own))
             : Advice(call, fight, report);
-        page["lineup"] = "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path);
+        page["lineup"] = WayBack.To(Path, "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path));
         page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");
     }
 

@@ -19,6 +19,7 @@ static class DeckPage
         var account = call.Account;
         var deck = call.Account.AttackDeck;
         var cards = Admission.ToDeck(account, call.World.Cards, deck).Cards.ToArray();
+        string back = call.Link(WayBack.Of(call, "/card/top")[1..]);
         var page = new EditorPage(call, Scene)
         {
             ["deck_no"] = DeckNumbers.Of(account, deck),
@@ -32,8 +33,8 @@ static class DeckPage
             ["card_num_max_restrict"] = Footprint.DeckCardNum,
             ["support_deck_slot_num"] = Footprint.SupportDeckCardNum,
             ["support_ability_list_title_chara_num"] = 28,
-            ["callback"] = call.Link("card/top"),
-            ["callback_cancel"] = call.Link("card/top"),
+            ["callback"] = back,
+            ["callback_cancel"] = back,
             ["deck_field_load_template"] = call.Link(DeckCalls.LoadPath),
             ["deck_field_save_template"] = call.Link(DeckCalls.SavePath),
             ["deck_field_load_support_template"] = call.Link(DeckCalls.LoadSupportPath),

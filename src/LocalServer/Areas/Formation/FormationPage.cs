@@ -5,15 +5,19 @@ static class FormationPage
 {
     public const string Scene = "Formation", Path = "card/formation/edit";
 
+    /// <summary>The way to the editor for players who are on a map, and want to go on there.</summary>
+    public static string PathFrom(string map) => $"{Path}?map={map}";
+
     /// <param name="lists">Says which cards are listed, with an empty field above them; null lists all.</param>
     public static EditorPage Of(Call call, Func<CardView, bool>? lists = null)
     {
         var account = call.Account;
         var catalog = call.World.Cards;
+        string back = call.Link(Quest.Find(call)?.Address ?? WayBack.Of(call, "/quest/top")[1..]);
         var page = new EditorPage(call, Scene)
         {
-            ["callback"] = call.Link("quest/top"),
-            ["callback_cancel"] = call.Link("quest/top"),
+            ["callback"] = back,
+            ["callback_cancel"] = back,
             ["deck_field_save"] = call.Link(FormationCalls.SavePath),
             ["deck_field_load"] = call.Link(FormationCalls.LoadPath),
         };

@@ -64,7 +64,7 @@ static class QuestExits
             run.Cell = run.Before;
             return hasTeam
                 ? MapReplies.Tired(call, call.BattlePoints, price, "/" + quest.Address)
-                : Page.Notice(call, "formation", "Formation", "Nobody is with you. Place some cards first.", "/" + FormationPage.Path);
+                : Page.Notice(call, "formation", "Formation", "Nobody is with you. Place some cards first.", "/" + FormationPage.PathFrom(quest.Key));
         }
 
         var own = new Teams(call.World).Exploring(call.Account);

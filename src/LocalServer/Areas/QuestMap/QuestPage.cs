@@ -98,7 +98,7 @@ sealed class QuestPage
         string full = _quest.Path("battle") + "&skip=1&full=1";
         (string Key, string Path)[] exits =
         [
-            ("ui_left", _quest.Outside), ("ui_right", "card/formation/edit"), ("event_end", _quest.Address), ("map_goal", _quest.Path("goal")),
+            ("ui_left", _quest.Outside), ("ui_right", FormationPage.PathFrom(_quest.Key)), ("event_end", _quest.Address), ("map_goal", _quest.Path("goal")),
             ("ep_end", _quest.Path("no_ep")), ("bp_end", _quest.Path("no_bp")), ("time_up", _quest.Path("time_up")),
             ("popup_positive", _quest.Path("letter")), ("popup_negative", _quest.Address),
             ("map_event", watch), ("map_event_skip", skip), ("map_event_max_skip", full), ("map_event_avoid", _quest.Path("avoid")),

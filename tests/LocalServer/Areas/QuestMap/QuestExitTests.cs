@@ -25,6 +25,18 @@ public sealed class QuestExitTests : IDisposable
     }
 
     [Fact]
+    public async Task TheFormationEditorLeadsBackToItsMap()
+    {
+        var walker = await TestWalker.Enter(_server);
+        var editor = await walker.Player.Variables(walker.PathOf("ui_right"));
+        string[] back = [.. ((string[])["callback", "callback_cancel"]).Select(key => $"{editor[key]}")];
+        Assert.All(back, static address => Assert.Contains("/map/show?map=karrow&", address));
+
+        editor = await walker.Player.Variables(FormationPage.PathFrom("unknown"));
+        Assert.Contains("/quest/top?", $"{editor["callback"]}");
+    }
+
+    [Fact]
     public async Task TheGoalAddsUpWhatTheWayHasPaid()
     {
         var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=2_3&exp=-5");
