@@ -5,5 +5,8 @@ public sealed class Display
 {
     public IDesktop Desktop { get; set; } = new NoWindow();
 
+    /// <summary>Whether what is shown is a place. Its picture stays beside later screens that have none; that of a passing show doesn't.</summary>
+    public bool IsPlace { get; set; } = true;
+
     public ScreenLayout Layout => ScreenLayout.Fit(Desktop.Size);
 }

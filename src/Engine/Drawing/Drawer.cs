@@ -79,7 +79,8 @@ public sealed class Drawer : IDisposable
     /// <returns>Whether the frame differs from the one before.</returns>
     bool Record(World world, bool isComplete)
     {
-        var layout = World.The<Display>().Layout;
+        var display = World.The<Display>();
+        var layout = display.Layout;
         _textures.BeginFrame(takesAll: isComplete);
         _glyphs.BeginFrame();
         _batcher.BeginFrame(_window.Size);
@@ -87,7 +88,7 @@ public sealed class Drawer : IDisposable
         _view.Progress = world.Clock.Rate < 60 && !isComplete ? world.Progress : 1;
 
         _visible.Collect(world, layout.Area);
-        _sides.Draw(_view, _visible, _window.Size, layout.Area);
+        _sides.Draw(_view, _visible, _window.Size, layout.Area, display.IsPlace);
         foreach (var camera in _visible.Cameras)
             DrawCamera(camera);
         DrawCanvases(layout.Area);

@@ -2,7 +2,7 @@ namespace Orvo.Engine;
 
 /// <summary>
 /// Fills both sides of a window that is wider than the game with the picture of the place, enlarged and dimmed.
-/// Screens without such a picture keep the last one.
+/// Screens without such a picture keep that of the last place.
 /// </summary>
 sealed class SideScenery
 {
@@ -11,22 +11,24 @@ sealed class SideScenery
 
     static readonly uint Dimmed = new Color(0.3f, 0.3f, 0.3f).ToTint();
 
-    Picture? _picture;
+    Picture? _last;
 
-    public void Draw(DrawView view, VisibleObjects visible, SKSizeI window, SKRectI game)
+    public void Draw(DrawView view, VisibleObjects visible, SKSizeI window, SKRectI game, bool isPlace)
     {
         if (game.Width >= window.Width)
             return;
-        _picture = Find(visible) ?? _picture;
-        if (_picture == null)
+        var picture = Find(visible) ?? _last;
+        if (isPlace)
+            _last = picture;
+        if (picture == null)
             return;
-        var texture = FindTexture(view.Textures, _picture, window);
+        var texture = FindTexture(view.Textures, picture, window);
         if (!texture.IsReady)
             return;
 
         var batcher = view.Batcher;
         batcher.BeginView(SKRectI.Create(window));
-        var shown = PartToCover(_picture.Size, window);
+        var shown = PartToCover(picture.Size, window);
         var strips = batcher.Add(0, view.Plain, texture.Texture, batcher.AddSpace(Matrix4x4.Identity), 2);
         DrawStrip(ref strips[0], 0, game.Left / (float)window.Width);
         DrawStrip(ref strips[1], game.Right / (float)window.Width, 1);

@@ -187,6 +187,7 @@ public partial class Controller
 
     void OnSceneLoaded(string scene)
     {
+        World.The<Display>().IsPlace = _content != ContentType.Tween;
         DismissDialogsOfScreen();
         ReturnBars(); // before the new screen starts, which may want their room too
         if (scene == NameSceneEmptyContent && _content != ContentType.Normal)

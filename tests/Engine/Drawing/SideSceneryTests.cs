@@ -44,7 +44,11 @@ public sealed class SideSceneryTests : IDisposable
         sky.texture = Plain(SKColors.Red);
         new SceneObject("Camera").Add<Camera>().size = 100;
         sky.Object.Position = new Vector3(0, 0, 10);
+        World.The<Display>().IsPlace = false;
         Assert.Equal(new SKColor(77, 0, 0), ColorBeside());
+
+        sky.Object.Destroy(); // a show that is over leaves nothing behind
+        Assert.Equal(Dimmed, ColorBeside());
     }
 
     SKColor ColorBeside()

@@ -37,6 +37,7 @@ public sealed class Race : Component, IFacts
         if (number is > 1 and <= Races)
             Run(number);
         Controller.TakeWholeScreen(withAnimation: false);
+        World.The<Display>().IsPlace = false;
         AudioManager.Play(music, -1);
     }
 
