@@ -16,6 +16,7 @@ sealed class Teams(GameWorld world)
 
     BattleTeam Of(Account account, Dictionary<int, Placed> places, Deck supported, bool isFormation)
     {
+        var leader = LeaderOf(account, places.Values);
         var fighters = places.OrderBy(place => place.Key).Select(place =>
         {
             var owned = account.Card(place.Value.Serial);
@@ -24,7 +25,7 @@ sealed class Teams(GameWorld world)
             {
                 Row = row,
                 Column = column,
-                IsLeader = owned.Serial == account.LeaderSerial,
+                IsLeader = owned == leader,
             };
         });
         var spare = account.Cards.Where(owned => places.Values.All(placed => placed.Serial != owned.Serial))
@@ -35,6 +36,11 @@ sealed class Teams(GameWorld world)
             IsFormation = isFormation,
         };
     }
+
+    /// <summary>Who leads into the fight: the player's leader, or the strongest character while that one stays in reserve.</summary>
+    OwnedCard? LeaderOf(Account account, IEnumerable<Placed> placed) => placed.Select(place => account.Card(place.Serial))
+        .Where(owned => world.Cards[owned.Card].Kind == CardKind.Character)
+        .MaxBy(owned => owned == account.Leader ? double.MaxValue : new CardView(owned, world.Cards[owned.Card]).Strength);
 
     public BattleTeam OfRival(Table.Row rival, int number) =>
         Arranged(rival["name"], number, Enum.Parse<Side>(rival["side"]), rival["deck"], rival.Int("cards"));

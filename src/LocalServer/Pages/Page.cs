@@ -14,7 +14,13 @@ static class Page
         values["back"] = isOutside ? PageMessage.To("page.title") : back;
         if (!isOutside)
         {
-            values["purse"] = new JsonObject { ["credits"] = Amount(call, call.Account.Credits), ["crystals"] = Amount(call, call.Account.Crystals) };
+            int reached = call.World.Deeds.Goals.Count(goal => call.World.Deeds.IsReady(call.Account, goal));
+            values["purse"] = new JsonObject
+            {
+                ["credits"] = Amount(call, call.Account.Credits),
+                ["crystals"] = Amount(call, call.Account.Crystals),
+                ["reached"] = reached > 0 && call.Path != "goals/top" ? reached : null,
+            };
             values.TryAdd("music", Music.Play(Music.Home));
             values.TryAdd("spare", SpareCapsules.Offer(call, "/" + call.Path));
             if (Entrance.Pages.Contains(call.Path) && Entrance.AllOf(call) is { Count: > 0 } rows)

@@ -61,8 +61,14 @@ static class BattlePages
         if (!isBoss && rows.FirstOrDefault(row => !(bool)row!["beaten"]!) is { } next)
             next["look"] = "primary";
         var (points, price) = PriceOf(call, isBoss);
+        int best = CardPages.BestStrength(call, isBoss);
         return Page.Show(call, isBoss ? "quest.html" : "battle.html", new JsonObject
         {
+            ["arrange"] = best <= own ? null : new JsonObject
+            {
+                ["link"] = WayBack.To(ListOf(isBoss), CardPages.ArrangePath(isBoss)),
+                ["best"] = Page.Amount(call, best),
+            },
             [isBoss ? "sites" : "rivals"] = rows,
             ["hunted"] = rows.FirstOrDefault(row => (string?)row!["boss"] == call["boss"])?.DeepClone(), // a banner's boss stands first
             ["strength"] = Page.Amount(call, own),

@@ -11,6 +11,8 @@ static class BattleResult
 
     public const string Path = "battle/result";
 
+    static readonly string PointsPath = WayBack.To(Path, "/" + LevelPoints.Path);
+
     public static Reply Show(Call call)
     {
         if (call.Account.LastFight is not { } fight)
@@ -30,7 +32,7 @@ static class BattleResult
             ["isNewcomer"] = Growth.League(call.Account) == 1,
             ["level"] = call.Account.Level,
             ["isNewLevel"] = fight.LevelsGained > 0,
-            ["points"] = fight.LevelsGained > 0 && call.Account.QuestMap.UnspentPoints > 0 ? WayBack.To(Path, "/" + LevelPoints.Path) : null,
+            ["points"] = call.Account.QuestMap.UnspentPoints > 0 ? PointsPath : null,
             ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
             ["backLabel"] = call.Say(fight.BackLabel),
             ["again"] = Again(call, fight),
@@ -61,6 +63,15 @@ static class BattleResult
 
     static void Advise(Call call, JsonObject page, Fight fight, FightReport report)
     {
+        if (call.Account.QuestMap.UnspentPoints is > 0 and var points)
+        {
+            page["advice"] = string.Format(call.Say("You have {0} unused level points. Put them into cost, and stronger cards fit in."), points);
+            page["points"] = null; // one button is enough
+            page["lineup"] = PointsPath;
+            page["lineupLabel"] = call.Say("Use level points");
+            return;
+        }
+
         int own = BattlePages.OwnStrength(call, report.IsFormation);
         int best = CardPages.BestStrength(call, report.IsFormation);
         if (best > own * WorthArranging)

@@ -63,7 +63,7 @@ static class CardPages
             [.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = Page.Amount(call, value.Value) })]);
         shown["side"] = $"{card.Side}";
         shown["sideName"] = call.Say($"{card.Side}");
-        shown["level"] = owned.Level;
+        shown["level"] = owned.Level > 1 ? owned.Level : null;
         shown["skill"] = call.Say(card.Row["skill_text"]);
         shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
         return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, PlaceOf(call, owned));

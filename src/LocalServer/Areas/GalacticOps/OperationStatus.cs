@@ -133,7 +133,7 @@ sealed class OperationStatus(Call call, Operation operation)
 
         enemy.Life = Math.Max(0, enemy.Life - pips);
         _script.Damage(enemy.Number, enemy.Life, enemy.Cell);
-        _outcome = call.Say("Your opponent is wounded.");
+        _outcome = string.Format(call.Say("Victory: {0} of its {1} lives are left."), enemy.Life, enemy.LifeMax);
         if (enemy.Life > 0)
             return;
         Run.Enemies.Remove(enemy);

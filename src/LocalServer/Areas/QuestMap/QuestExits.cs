@@ -120,7 +120,7 @@ static class QuestExits
         var clears = call.Account.QuestMap.Clears;
         if (run.Cell != quest.Plan.Goal || run.RivalAt(run.Cell) != null)
             return null;
-        var earned = QuestPay.AtGoal(run, isFirstClear: run.Demo == null && !clears.ContainsKey(quest.Key));
+        var earned = QuestPay.AtGoal(run, isFirstClear: run.Demo == null && !clears.ContainsKey(quest.Key), quest.Site.IsEvent);
         foreach (var pay in earned)
             call.Purse.Grant(pay.Total);
         if (run.Demo == null)

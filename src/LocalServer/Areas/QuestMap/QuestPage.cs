@@ -14,8 +14,6 @@ sealed class QuestPage
         "search_genre_is_boss_flag", "search_genre_is_enemy_flag", "search_genre_is_ally_flag", "search_genre_is_item_flag",
     ];
 
-    static readonly string[] EnemyComments = ["Nobody passes without a lamp. Or with one.", "You are standing in my dark.", "Turn round, or turn a card."];
-
     readonly Call _call;
     readonly Quest _quest;
     readonly MapPage _page;
@@ -163,7 +161,7 @@ sealed class QuestPage
         var rival = QuestRival.Of(_call, _quest, thing);
         var side = _call.World.Cards[rival.Card].Side;
         _page.Set(key("name"), rival.Name);
-        string greeting = _call.Say(rival.IsBoss ? "Something very large is in the way." : EnemyComments[(thing.Number - 1) % EnemyComments.Length]);
+        string greeting = _call.Say(rival.Comment);
         _page.Set(key("comment"), $"{greeting}\n{Strength.Forecast(_call, _strength, rival.Team(_call.World))}");
         _page.Set(key("side"), side switch { Side.Light => 1, Side.Dark => 2, _ => 3 });
         _page.Set(key("class"), side.ToString());
@@ -187,8 +185,8 @@ sealed class QuestPage
     void WriteCutin(QuestThing cutin)
     {
         _page.Set($"map_cutin{cutin.Cell}", cutin.Number);
-        _page.Set($"cutin_title{cutin.Number}", _call.Say("In the dark"));
-        _page.Set($"cutin_comment{cutin.Number}", _call.Say("The lamps down here are breathing."));
+        _page.Set($"cutin_title{cutin.Number}", _call.Say(Site.Omen.Title));
+        _page.Set($"cutin_comment{cutin.Number}", _call.Say(Site.Omen.Text));
         _page.Set($"cutin_label{cutin.Number}", _call.Say("Next"));
         _page.SetImage($"cutin_pop_img[{cutin.Number - 1}]", CutinPicture);
     }

@@ -9,7 +9,7 @@ sealed record QuestPay(string Name, string Icon, Reward Each, int? Count = null,
 
     public Reward Total => Each * (Count ?? 1);
 
-    public static List<QuestPay> AtGoal(QuestRun run, bool isFirstClear)
+    public static List<QuestPay> AtGoal(QuestRun run, bool isFirstClear, bool isEvent = false)
     {
         List<QuestPay> all =
         [
@@ -17,7 +17,7 @@ sealed record QuestPay(string Name, string Icon, Reward Each, int? Count = null,
             new("Silver container", "boxes", new Reward(Credits: 300), run.Containers(2), "silver"),
             new("Gold container", "boxes", new Reward(Crystals: 2), run.Containers(3), "gold"),
             new("Bounty points", "target", new Reward(Credits: BountyPoint), run.BountyPoints),
-            new("Reward", "goals", new Reward(Credits: 500)),
+            new("Reward", "goals", new Reward(Credits: isEvent ? 1000 : 500)),
             new("First clear", "star", new Reward(Crystals: 10), isFirstClear ? null : 0),
         ];
         return all.FindAll(pay => pay.Count != 0);

@@ -9,6 +9,9 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
     /// <summary>A number that keeps their ids apart from those of the league's rivals and bosses.</summary>
     const int TeamNumber = 200;
 
+    /// <summary>What the rival says when it is met, in English words.</summary>
+    public required string Comment { get; init; }
+
     public long Card => DeckEntry.ParseAll(Deck)[0].Card;
 
     public static QuestRival Of(Call call, Quest quest, QuestThing thing)
@@ -31,13 +34,19 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
     public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round, string language)
     {
         long[] cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();
-        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", LevelIn(round), Strength: 1, IsBoss: false);
+        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", LevelIn(round), Strength: 1, IsBoss: false)
+        {
+            Comment = site.Comments[place % site.Comments.Length],
+        };
     }
 
     public static QuestRival Boss(GameWorld world, QuestBoss boss)
     {
         var row = RowOf(world, boss.Name);
-        return new QuestRival(boss.Name, boss.Deck ?? row["deck"], boss.Level, boss.Deck == null ? row.Int("life") : boss.Strength, IsBoss: true);
+        return new QuestRival(boss.Name, boss.Deck ?? row["deck"], boss.Level, boss.Deck == null ? row.Int("life") : boss.Strength, IsBoss: true)
+        {
+            Comment = boss.Comment,
+        };
     }
 
     public BattleTeam Team(GameWorld world) => new Teams(world).Arranged(Name, TeamNumber, world.Cards[Card].Side, Deck, Level, Strength);

@@ -15,12 +15,16 @@ sealed record QuestSite(string Key, string Line, int Scenery)
     public static readonly QuestSite[] Real =
     [
         Karrow,
-        new("market", "Event: each attack costs BP.", Scenery: 5)
+        new("market", "Event: attacks cost BP; enemies and exit pay more.", Scenery: 5)
         {
             IsEvent = true,
             Enemies = [1065, 1021, 1059],
             Stack = "3013x10",
-            Bosses = [new("Kravolt", Level: 47), new("Judge Ferroll", Level: 40) { Deck = "1083 1065 1059 3013x10", Strength = 8 }],
+            Bosses =
+            [
+                new("Kravolt", Level: 47),
+                new("Judge Ferroll", Level: 40) { Deck = "1083 1065 1059 3013x10", Strength = 8, Comment = "Order! Order in the market!" },
+            ],
             Ally = new("Zia Marmo", 1085, "I know a shortcut."),
         },
         Karrow with
@@ -29,6 +33,8 @@ sealed record QuestSite(string Key, string Line, int Scenery)
             Line = "Three are wanted, and the clock runs.",
             Scenery = 1,
             IsBounty = true,
+            Comments = ["My picture flatters me.", "How much for me? That little?", "You will have to catch me first."],
+            Omen = ("In the sand", "Who lights lamps in a desert at noon?"),
             Bosses = [new("Grolmaw", Level: 40)],
             Ally = new("Uncle Brisk", 1055, "I hit something. You take the credit."),
         },
@@ -51,6 +57,12 @@ sealed record QuestSite(string Key, string Line, int Scenery)
     /// <summary>The cards of the enemies, in the order of the plan.</summary>
     public long[] Enemies { get; init; } = [1092, 1074, 1061];
 
+    /// <summary>What the enemies say when they are met, in English words.</summary>
+    public string[] Comments { get; init; } = ["Nobody passes without a lamp. Or with one.", "You are standing in my dark.", "Turn round, or turn a card."];
+
+    /// <summary>The title and the words of what happens on the way, in English.</summary>
+    public (string Title, string Text) Omen { get; init; } = ("In the dark", "The lamps down here are breathing.");
+
     /// <summary>The units that fill an enemy's deck.</summary>
     public string Stack { get; init; } = "3015x10";
 
@@ -68,6 +80,8 @@ sealed record QuestBoss(string Name, int Level)
 {
     /// <summary>The boss's cards; null for a boss of <c>bosses.tsv</c>.</summary>
     public string? Deck { get; init; }
+
+    public string Comment { get; init; } = "Something very large is in the way.";
 
     /// <summary>How many times the life of its card the boss has, if it brings its own deck.</summary>
     public int Strength { get; init; }
