@@ -86,8 +86,11 @@ sealed class WarCalls
 
     void HurryIfSpent()
     {
-        if (_commands.HasNothingToSpend(_call.Energy.Value))
-            _crews.Hurry(_now);
+        if (!_commands.HasNothingToSpend(_call.Energy.Value))
+            return;
+        bool mayBoard = !_war.Turn.HasBoarded && _call.BattlePoints.Value >= WarRules.BoardingPrice;
+        bool mayLaunch = _commands.MayLaunch && Hangar.Of(_call).Any(place => Hangar.SortieOf(_call, place.Row) != null);
+        _crews.Hurry(_now, mayBoard || mayLaunch ? WarRules.ActionRest : WarRules.ReadyRest);
     }
 
     JsonObject EndTurn()

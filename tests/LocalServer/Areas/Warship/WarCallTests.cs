@@ -87,7 +87,7 @@ public sealed class WarCallTests : IAsyncLifetime
 
         var spent = await Send("charge", $"action_type=3&charge_power_resource={(cells - 60) / 10 * 10}");
 
-        Assert.Equal(15, (double)spent["base_info"]!["turn_resttime"]!);
+        Assert.Equal(40, (double)spent["base_info"]!["turn_resttime"]!);
         Assert.Equal(("Nothing is left to spend: the turn ends early", 3), ((string?)spent["history"]![0]!["action"], _player.Stored.War.Turn.MatesDone));
     }
 
@@ -272,6 +272,20 @@ public sealed class WarCallTests : IAsyncLifetime
         _player.Edit(account => account.War.Turn.GainsLeft = 0);
 
         Assert.Equal(60, (double)(await Send("charge", "action_type=2&charge_power_resource=10"))["base_info"]!["turn_resttime"]!);
+        Assert.Equal(40, (double)(await Send("main_cannon", "cancel=0"))["base_info"]!["turn_resttime"]!);
+    }
+
+    [Fact]
+    public async Task ATurnEndsSoonestWhenNobodyCanBoardOrFlyEither()
+    {
+        await SetUp("Ready to fire");
+        _player.Edit(account =>
+        {
+            account.War.Cells = account.War.Turn.GainsLeft = 0;
+            account.War.Turn.HasBoarded = true;
+            account.Hangar.Clear();
+        });
+
         Assert.Equal(15, (double)(await Send("main_cannon", "cancel=0"))["base_info"]!["turn_resttime"]!);
     }
 
@@ -282,7 +296,7 @@ public sealed class WarCallTests : IAsyncLifetime
         _player.Edit(account => account.War.Own = new WarShip { Shield = WarRules.FullShield, IsCoolingDown = true, Charges = new() { [ShipSystem.SubCannon] = 70 } });
         await Send("charge", "action_type=10&charge_power_resource=40");
 
-        Assert.Equal((15, 10), ((double)(await Send("charge", "action_type=3&charge_power_resource=30"))["base_info"]!["turn_resttime"]!, _player.Stored.War.Cells));
+        Assert.Equal((40, 10), ((double)(await Send("charge", "action_type=3&charge_power_resource=30"))["base_info"]!["turn_resttime"]!, _player.Stored.War.Cells));
     }
 
     [Fact]

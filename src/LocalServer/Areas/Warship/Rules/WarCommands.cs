@@ -84,10 +84,13 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
         return Log(new WarNote(isAborted ? WarWords.ShotAborted : WarWords.ShotOrdered));
     }
 
+    /// <summary>There is fuel for a fighter, and none is out yet.</summary>
+    public bool MayLaunch => Turn.Sortie == null && Ship[ShipSystem.Fighters] > 0;
+
     /// <param name="sortie">The fighter; null for a row of the hangar that holds nothing that can fly.</param>
     public bool Launch(Sortie? sortie)
     {
-        if (sortie == null || Turn.Sortie != null || Ship[ShipSystem.Fighters] == 0)
+        if (sortie == null || !MayLaunch)
             return false;
         Turn.Sortie = sortie;
         return Log(new WarNote(WarWords.FighterSent));

@@ -65,14 +65,15 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
     /// Cuts the turn short for a player who has nothing left to spend. The mates hurry too. If the cannon can fire then, the player first gets the time to
     /// order the shot.
     /// </summary>
-    public void Hurry(DateTimeOffset now)
+    /// <param name="rest">What remains of the turn.</param>
+    public void Hurry(DateTimeOffset now, TimeSpan rest)
     {
-        if (Turn.Rest(now) <= ReadyRest)
+        if (Turn.Rest(now) <= rest)
             return;
         FinishTurn(now);
         if (war.Own.CanFire() && !war.Own.IsShotOrdered)
             return;
-        Turn.EndsAt = now + ReadyRest;
+        Turn.EndsAt = now + rest;
         Tell("", WarRole.None, new WarNote(WarWords.AllReady), now);
     }
 

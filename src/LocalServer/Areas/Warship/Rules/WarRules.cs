@@ -43,6 +43,9 @@ static class WarRules
     /// <summary>What remains of a turn once the player has nothing left to spend.</summary>
     public static readonly TimeSpan ReadyRest = TimeSpan.FromSeconds(15);
 
+    /// <summary>The same while the player may still board the enemy or launch a fighter.</summary>
+    public static readonly TimeSpan ActionRest = TimeSpan.FromSeconds(40);
+
     /// <summary>How early a client may end a turn. Its countdown is up to a second short, and its clock is not the server's.</summary>
     public static readonly TimeSpan EndTolerance = TimeSpan.FromSeconds(2);
 
