@@ -47,6 +47,9 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>The first and the last baseline of a flex container or a grid, which are those of its items.</summary>
     public (float First, float Last)? Baselines { get; set; }
 
+    /// <summary>The part of a grid that a positioned box has chosen to be placed in.</summary>
+    public GridArea? GridArea { get; set; }
+
     /// <summary>Borders that a table cell has in common with its neighbours, clockwise from the top.</summary>
     public BorderSide[]? Shared { get; set; }
 

@@ -10,4 +10,10 @@ readonly record struct ContainingBlock(float Width, float Height, float X, float
 
     /// <summary>The same block, seen from a box inside.</summary>
     public ContainingBlock From(Box child) => this with { X = X - child.X, Y = Y - child.Y };
+
+    public ContainingBlock Within(GridArea area)
+    {
+        float left = area.Left ?? X, top = area.Top ?? Y;
+        return new ContainingBlock(Math.Max(0, (area.Right ?? X + Width) - left), Math.Max(0, (area.Bottom ?? Y + Height) - top), left, top);
+    }
 }

@@ -11,6 +11,9 @@ sealed class GridTemplate
 
     public List<GridTrack> Tracks { get; } = [];
 
+    /// <summary>How many tracks lie before those of the template.</summary>
+    public int First { get; set; }
+
     /// <summary>Which tracks <c>auto-fit</c> has made; empty ones among them vanish.</summary>
     public GridSpan Fitted { get; private set; }
 

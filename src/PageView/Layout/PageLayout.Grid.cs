@@ -21,6 +21,12 @@ sealed partial class PageLayout
             PlaceInCell(box, item.Box, columns.Starts[item.Columns.Start], rows.Starts[item.Rows.Start], room, ascents[item.Rows.Start]);
         }
 
+        foreach (var child in box.Children)
+        {
+            if (child is not Paragraph && child.Style.IsAbsolutelyPositioned)
+                child.GridArea = AreaOf(box, child.Style, grid, columns, rows);
+        }
+
         var first = grid.Items.OrderBy(item => item.Rows.Start).ThenBy(item => item.Columns.Start).FirstOrDefault()?.Box;
         var last = grid.Items.OrderBy(item => item.Rows.End).ThenBy(item => -item.Columns.Start).LastOrDefault()?.Box;
         box.Baselines = first == null ? null : (first.Y + (first.FirstBaseline ?? first.Height), last!.Y + (last.LastBaseline ?? last.Height));
@@ -58,8 +64,16 @@ sealed partial class PageLayout
 
     static bool Stretches(Alignment how) => how is Alignment.Normal or Alignment.Stretch;
 
-    /// <summary>The children of a grid in their places, and all its tracks.</summary>
-    sealed record Grid(List<GridItem> Items, List<GridTrack> Columns, List<GridTrack> Rows);
+    /// <summary>The children of a grid in their places, all its tracks, and the names of the lines between them.</summary>
+    sealed record Grid(List<GridItem> Items, List<GridTrack> Columns, List<GridTrack> Rows, GridTemplate ColumnLines, GridTemplate RowLines);
+
+    /// <summary>The area that a positioned child names, seen from the border of the grid.</summary>
+    static GridArea AreaOf(Box box, ComputedStyle style, Grid grid, GridLines columns, GridLines rows)
+    {
+        var (left, right) = columns.Between(grid.ColumnLines, style.GridColumnStart, style.GridColumnEnd);
+        var (top, bottom) = rows.Between(grid.RowLines, style.GridRowStart, style.GridRowEnd);
+        return new GridArea(left + box.Frame.Left, top + box.Frame.Top, right + box.Frame.Left, bottom + box.Frame.Top);
+    }
 
     /// <summary>Where the rows or the columns of a grid lie.</summary>
     sealed class GridLines
@@ -80,6 +94,23 @@ sealed partial class PageLayout
 
         public float[] Starts { get; }
 
+        /// <summary>What lies between two lines; null where the page names none.</summary>
+        public (float? Start, float? End) Between(GridTemplate names, string from, string to)
+        {
+            int? first = names.FindLine(from, isStart: true) + names.First, last = names.FindLine(to, isStart: false) + names.First;
+            return (At(first, isEnd: false), At(last, isEnd: true));
+        }
+
+        /// <param name="isEnd">Whether the gap there lies behind the line.</param>
+        float? At(int? line, bool isEnd)
+        {
+            if (line is not { } i || i < 0 || i > Starts.Length)
+                return null;
+            if (Starts.Length == 0)
+                return 0;
+            return i == Starts.Length || isEnd && i > 0 ? Starts[i - 1] + _sizes[i - 1] : Starts[i];
+        }
+
         public float Extent(GridSpan span) => Starts[span.End - 1] + _sizes[span.End - 1] - Starts[span.Start];
     }
 
@@ -88,7 +119,8 @@ sealed partial class PageLayout
         var style = box.Style;
         var units = new Units(style.Text.Size, 16, view, style.Text.Zoom);
         var columns = GridTemplate.Read(style.GridColumns, units, width, style.ColumnGap.In(width ?? 0));
-        var rows = GridTemplate.Read(style.GridRows, units, height.Definite, style.RowGap.In(height.Definite ?? 0), height.Least);
+        float? most = height.Most < float.MaxValue ? height.Most : null;
+        var rows = GridTemplate.Read(style.GridRows, units, height.Definite ?? most, style.RowGap.In(height.Definite ?? 0), height.Least);
         var boxes = new List<Box>();
         foreach (var child in InOrder(box))
         {
@@ -102,7 +134,7 @@ sealed partial class PageLayout
         var rowSpans = items.ConvertAll(item => item.Rows);
         var allColumns = WithImplicit(columns, style.GridAutoColumns, columnSpans, units);
         var allRows = WithImplicit(rows, style.GridAutoRows, rowSpans, units);
-        return new Grid([.. items.Select((item, i) => new GridItem(item.Box, columnSpans[i], rowSpans[i]))], allColumns, allRows);
+        return new Grid([.. items.Select((item, i) => new GridItem(item.Box, columnSpans[i], rowSpans[i]))], allColumns, allRows, columns, rows);
     }
 
     /// <summary>Adds the tracks that items lie in and the template lacks, and takes out those that <c>auto-fit</c> has made for nothing.</summary>
@@ -124,6 +156,7 @@ sealed partial class PageLayout
             MoveSpans(spans, span => span.Start > i ? -1 : 0);
         }
 
+        template.First = -first;
         for (int i = 1; i <= -first; i++)
             tracks.Insert(0, more[(more.Count - i % more.Count) % more.Count]);
         MoveSpans(spans, _ => -first);

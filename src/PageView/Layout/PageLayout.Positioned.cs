@@ -16,6 +16,8 @@ sealed partial class PageLayout
             {
                 if (child.Style.Position == Position.Fixed)
                     Place(child, new ContainingBlock(view.Width, view.Height, -left, -top));
+                else if (child.GridArea is { } area && box.Style.IsPositioned)
+                    Place(child, block.Within(area));
                 else
                     Place(child, box is Paragraph paragraph ? ContainingBlockInText(paragraph, child, block) : block);
             }
@@ -53,8 +55,8 @@ sealed partial class PageLayout
 
         if (box.Parent is { IsFlexOrGrid: true } parent)
         {
-            AlignAlone(parent, box, Axis.Horizontal);
-            AlignAlone(parent, box, Axis.Vertical);
+            AlignAlone(parent, box, block, Axis.Horizontal);
+            AlignAlone(parent, box, block, Axis.Vertical);
         }
 
         Place(box, Axis.Horizontal, left, right, block.X, block.Width);
@@ -92,18 +94,17 @@ sealed partial class PageLayout
     }
 
     /// <summary>The static position in a flex container or a grid: the box stands where it would be as the only child.</summary>
-    static void AlignAlone(Box parent, Box box, Axis axis)
+    static void AlignAlone(Box parent, Box box, ContainingBlock block, Axis axis)
     {
-        var edges = StaticEdges(parent, box);
+        var edges = StaticEdges(parent, box, block);
         float free = axis.SizeOf(parent) - axis.SumOf(edges) - axis.SizeOf(box) - axis.MarginsOf(box);
         axis.Move(box, axis.StartOf(edges) + free * StaticShare(parent, box, axis));
     }
 
     /// <summary>What surrounds the place that children outside the flow are aligned in. In a grid that is their containing block, if it can be.</summary>
-    static Edges StaticEdges(Box parent, Box box) =>
-        parent.Style is { IsPositioned: true, Display: Display.Grid or Display.InlineGrid } && box.Style.Position == Position.Absolute
-            ? parent.Border
-            : parent.Frame;
+    static Edges StaticEdges(Box parent, Box box, ContainingBlock block) => box.GridArea != null && parent.Style.IsPositioned && box.Style.Position == Position.Absolute
+        ? new Edges(block.Y, parent.Width - block.X - block.Width, parent.Height - block.Y - block.Height, block.X)
+        : parent.Frame;
 
     /// <summary>How much of the free space in a flex container or a grid lies before its only child: nothing, a half, or all of it.</summary>
     static float StaticShare(Box parent, Box box, Axis axis)
@@ -130,7 +131,7 @@ sealed partial class PageLayout
         float blockEnd = block.X + block.Width;
         if (box.Parent is not { IsFlexOrGrid: true } parent)
             return blockEnd - (box.X - box.Margin.Left);
-        var edges = StaticEdges(parent, box);
+        var edges = StaticEdges(parent, box, block);
         float share = StaticShare(parent, box, Axis.Horizontal), at = edges.Left + share * (parent.Width - edges.Across);
         return share == 0 ? blockEnd - at : share == 1 ? at - block.X : 2 * Math.Min(at - block.X, blockEnd - at);
     }
