@@ -64,8 +64,8 @@ sealed partial class PageLayout
             var place = new BlockPlace(child.Margin.Left, top, layout.WidthIn(child, room), room.Width);
             if ((child.EstablishesFormattingContext || child is PictureBox) && !flow.Floats.IsEmpty)
                 place = layout.Beside(child, room, flow, place);
-            layout.Arrange(child, place.Width, null, room, flow.Move(place.X, place.Top));
-            Move(box, child, place.X + Shift(box, child, place.Room), place.Top);
+            layout.Arrange(child, place.Width, null, room, flow.Move(place.X + Shift(box, child, place.Width, place.Room), place.Top));
+            Move(box, child, place.X + Shift(box, child, child.Width, place.Room), place.Top);
             if (MarginsCollapseThrough(child))
                 _margins = _margins.With(child.LowerMargins);
             else
@@ -104,9 +104,9 @@ sealed partial class PageLayout
     }
 
     /// <summary>Margins that the page leaves open put a box in the middle or at the right.</summary>
-    static float Shift(Box box, Box child, float room)
+    static float Shift(Box box, Box child, float width, float room)
     {
-        float free = room - child.Width - child.Margin.Across;
+        float free = room - width - child.Margin.Across;
         if (child.Style.MarginLeft.IsAuto)
             return Math.Max(0, child.Style.MarginRight.IsAuto ? free / 2 : free);
         if (child.Style.MarginRight.IsAuto)
@@ -124,7 +124,7 @@ sealed partial class PageLayout
         {
             var (left, right) = flow.EdgesAt(top, 1, room.Width);
             float x = left > 0 ? Math.Max(left, child.Margin.Left) : child.Margin.Left;
-            float free = (right < room.Width ? Math.Min(right, room.Width - child.Margin.Right) : room.Width - child.Margin.Right) - x;
+            float free = Math.Min(Math.Max(left, right), room.Width - child.Margin.Right) - x;
             float next = flow.Floats.NextAfter(flow.Y + top) - flow.Y;
             bool isAlone = left <= 0 && right >= room.Width;
             if (free >= needed - 0.01f || isAlone || float.IsInfinity(next))
@@ -191,7 +191,7 @@ sealed partial class PageLayout
     static bool MarginsCollapseThrough(Box box) => box.Height == 0 && !box.EstablishesFormattingContext && IsEmpty(box);
 
     static bool IsEmpty(Box box) => box is not (PictureBox or FieldBox) && !box.EstablishesFormattingContext && box.Frame.Down == 0
-        && HasNoHeight(box) && !(box.Style.MinHeight.IsNumber && box.Style.MinHeight.Pixels > 0)
+        && HasNoHeight(box) && RatioOf(box) == null && !(box.Style.MinHeight.IsNumber && box.Style.MinHeight.Pixels > 0)
         && box.Children.TrueForAll(child => child is Paragraph paragraph
             ? IsBlank(paragraph)
             : child.Style.IsAbsolutelyPositioned || child.Style.Float != FloatSide.None || IsEmpty(child));

@@ -48,7 +48,7 @@ sealed partial class PageLayout
             foreach (var line in lines)
             {
                 float gaps = _mainGap * (line.Items.Count - 1), wanted = line.Items.Sum(item => item.OuterWanted) + gaps;
-                float length = MainSize ?? _height.Limit(wanted);
+                float length = LengthFor(wanted);
                 FlexItem.Share(line.Items, length - gaps);
                 longest = Math.Max(longest, line.Items.Sum(item => item.OuterSize) + gaps);
                 line.Size = MeasureCross(line);
@@ -56,9 +56,16 @@ sealed partial class PageLayout
 
             float cross = ShareCross(lines);
             foreach (var line in lines)
-                PlaceItems(line, MainSize ?? _height.Limit(longest), cross);
+                PlaceItems(line, LengthFor(longest), cross);
             SetBaselines(lines);
             return IsRow ? lines.Count > 0 ? lines.Sum(line => line.Natural) + _crossGap * (lines.Count - 1) : 0 : longest;
+        }
+
+        /// <summary>The main size of the container. A column that has its height from its shape still grows with what is in it.</summary>
+        float LengthFor(float wanted)
+        {
+            bool growsWithContent = !IsRow && RatioOf(_box) != null && _style.Height.IsAuto && _style.MinHeight.IsAuto && !_style.Scrolls;
+            return growsWithContent ? Math.Max(MainSize ?? 0, wanted) : MainSize ?? _height.Limit(wanted);
         }
 
         /// <summary>How wide the columns are together, if nothing narrows them.</summary>
@@ -120,15 +127,18 @@ sealed partial class PageLayout
         FlexItem ColumnItem(Box child)
         {
             float width = ColumnItemWidth(child, height: null, line: null);
-            var extent = _layout.Measure(child, width, null, _room);
             if (child is Paragraph)
-                return new FlexItem(child, _main, extent.Height, extent.Height, float.MaxValue);
+            {
+                float text = _layout.Measure(child, width, null, _room).Height;
+                return new FlexItem(child, _main, text, text, float.MaxValue);
+            }
 
             var style = child.Style;
             float? given = HeightIn(child, _room, null) + child.Frame.Down;
-            float content = ContentHeight(child, width, extent);
-            float basis = style.Basis.IsNumber && (!style.Basis.IsRelative || _room.Height != null)
-                ? Math.Max(child.Frame.Down, style.Basis.In(_room.Height ?? 0) + (CountsBorder(child) ? 0 : child.Frame.Down))
+            bool hasBasis = style.Basis.IsNumber && (!style.Basis.IsRelative || _room.Height != null);
+            bool mayShrink = (MainSize != null || _height.Most < float.MaxValue || hasBasis) && style.MinHeight.IsAuto && !style.Scrolls;
+            float content = given == null || mayShrink || !style.Basis.IsAuto ? ContentHeight(child, width, given != null) : given.Value;
+            float basis = hasBasis ? Math.Max(child.Frame.Down, style.Basis.In(_room.Height ?? 0) + (CountsBorder(child) ? 0 : child.Frame.Down))
                 : style.Basis.IsAuto ? given ?? content : content;
             float max = LimitHeight(child, float.MaxValue, _room);
             float min = style.MinHeight.IsNumber || style.Scrolls
@@ -138,19 +148,16 @@ sealed partial class PageLayout
         }
 
         /// <summary>The height that the content of an item wants, or its shape.</summary>
-        float ContentHeight(Box child, float width, Extent extent)
+        float ContentHeight(Box child, float width, bool hasHeight)
         {
+            if (child is not PictureBox && RatioOf(child) == null)
+                return _layout.Measure(child, width, null, _room, hasHeight).OwnHeight;
+            if (child.Style.Width.IsAuto && !Stretches(child))
+                width = _layout.LimitWidth(child, _layout.IntrinsicWidths(child, _room, null).Max, _room.Width);
             if (child is PictureBox picture)
-            {
-                bool isSettled = !child.Style.Width.IsAuto || Stretches(child);
-                float across = isSettled ? width : _layout.LimitWidth(child, _layout.PictureWidth(picture, null, _room), _room.Width);
-                return PictureHeight(picture, across - child.Frame.Across) + child.Frame.Down;
-            }
-
-            if (RatioOf(child) is not { } ratio)
-                return extent.OwnHeight;
-            float shaped = HeightFromRatio(child, width, ratio);
-            return child.Style.Scrolls || !child.Style.MinHeight.IsAuto ? shaped : Math.Max(shaped, extent.OwnHeight);
+                return PictureHeight(picture, width - child.Frame.Across) + child.Frame.Down;
+            float shaped = HeightFromRatio(child, width, RatioOf(child)!.Value);
+            return child.Style.Scrolls || !child.Style.MinHeight.IsAuto ? shaped : Math.Max(shaped, _layout.Measure(child, width, null, _room, hasHeight).OwnHeight);
         }
 
         /// <param name="height">Null while it is not settled.</param>
@@ -175,8 +182,12 @@ sealed partial class PageLayout
             foreach (var item in line.Items)
             {
                 var child = item.Box;
-                if (IsRow && CrossSize != null && !Wraps && !SharesBaseline(child) && !CountsContent)
+                if (IsRow && CrossSize is { } inside && !Wraps && Stretches(child))
+                {
+                    size = Math.Max(size, LimitHeight(child, inside - child.Margin.Down, _room) + child.Margin.Down);
                     continue;
+                }
+
                 var extent = IsRow
                     ? _layout.Measure(child, item.Size, null, _room)
                     : new Extent(ColumnItemWidth(child, item.Size, line: null), 0, null);
@@ -196,10 +207,6 @@ sealed partial class PageLayout
                 line.Natural = _height.Limit(line.Natural);
             return CrossSize ?? line.Natural;
         }
-
-        /// <summary>Whether it matters how high the content is, although the container has a height: it may not get lower than that.</summary>
-        bool CountsContent => RatioOf(_box) != null
-            || _style.Height.IsNumber && _box.Parent is { IsFlexOrGrid: true, Style.FlexDirection: FlexDirection.Column or FlexDirection.ColumnReverse };
 
         bool SharesBaseline(Box child) => AlignmentOf(_box, child) == Alignment.Baseline && !_cross.HasAutoMargin(child.Style);
 
@@ -263,8 +270,8 @@ sealed partial class PageLayout
             }
 
             float width = ColumnItemWidth(child, item.Size, line.Size);
-            var natural = _layout.Measure(child, width, null, _room);
-            bool isNatural = MainSize == null && child.Style.Basis is not { IsNumber: true, IsRelative: false } && Math.Abs(natural.Height - item.Size) < 0.01f;
+            bool isNatural = MainSize == null && child.Style.Basis is not { IsNumber: true, IsRelative: false }
+                && Math.Abs(_layout.Measure(child, width, null, _room).Height - item.Size) < 0.01f;
             _layout.Arrange(child, width, isNatural ? null : item.Size, _room);
         }
 

@@ -23,11 +23,12 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     /// <param name="width">The width from border to border.</param>
     /// <param name="forcedHeight">The height from border to border, where the box round it decides.</param>
     /// <param name="outerFlow">The block formatting context round the box, seen from its upper left corner.</param>
-    void Arrange(Box box, float width, float? forcedHeight, Room room, Flow? outerFlow = null)
+    /// <param name="ignoresHeight">Whether the box is as high as its content, whatever its rules say.</param>
+    void Arrange(Box box, float width, float? forcedHeight, Room room, Flow? outerFlow = null, bool ignoresHeight = false)
     {
         _timeLimit.Check();
         bool isIndependent = box.EstablishesFormattingContext || outerFlow == null;
-        var input = new LayoutInput(width, forcedHeight, room);
+        var input = new LayoutInput(width, forcedHeight, room, ignoresHeight);
         if (isIndependent && box.Arranged == input)
             return;
         box.Arranged = isIndependent ? input : null;
@@ -37,6 +38,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
             ArrangeLegend(box, legend, room);
         float inside = Math.Max(0, box.ContentWidth);
         var height = HeightsOf(box, room, inside, forcedHeight);
+        if (ignoresHeight)
+            height = height with { Definite = null };
         box.LowerMargins = default(Margins).With(box.Margin.Bottom);
         var flow = (isIndependent ? Flow.New() : outerFlow!.Value).Move(box.Frame.Left, box.Frame.Top);
         float content = box is Paragraph text ? ArrangeLines(text, room with { Width = inside }, flow) : ArrangeContent(box, inside, height, flow);
@@ -59,9 +62,9 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     }
 
     /// <summary>How high a box gets with a width. It is laid out only if nobody has asked before.</summary>
-    Extent Measure(Box box, float width, float? height, Room room)
+    Extent Measure(Box box, float width, float? height, Room room, bool ignoresHeight = false)
     {
-        var input = new LayoutInput(width, height, room);
+        var input = new LayoutInput(width, height, room, ignoresHeight);
         if (box.Extents != null)
         {
             foreach (var known in box.Extents)
@@ -71,7 +74,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
             }
         }
 
-        Arrange(box, width, height, room);
+        Arrange(box, width, height, room, null, ignoresHeight);
         var extent = new Extent(box.Height, box.OwnHeight, AlignmentOf(box.Parent!, box) == Alignment.Baseline ? box.FirstBaseline : null);
         (box.Extents ??= new(2)).Add((input, extent));
         return extent;
@@ -93,7 +96,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         SetEdges(legend, box.ContentWidth);
         Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room);
         float line = box.Style.BorderTop.Used;
-        legend.X = box.Frame.Left + legend.Margin.Left + Shift(box, legend, box.ContentWidth);
+        legend.X = box.Frame.Left + legend.Margin.Left + Shift(box, legend, legend.Width, box.ContentWidth);
         legend.Y = Math.Max(0, (line - legend.Height) / 2);
         box.Border = box.Border with { Top = Math.Max(line, legend.Y + legend.Height + legend.Margin.Bottom) };
     }
