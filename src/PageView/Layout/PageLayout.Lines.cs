@@ -140,6 +140,9 @@ sealed partial class PageLayout
             space = 0;
         }
 
-        return new WidthRange(Math.Max(least, unit), Math.Max(most, line) + floats);
+        return new WidthRange(RoundUp(Math.Max(least, unit)), RoundUp(Math.Max(most, line) + floats));
+
+        // Browsers reckon in 64ths of a pixel and round up, which can let one more word into a line.
+        static float RoundUp(float width) => MathF.Ceiling(width * 64) / 64;
     }
 }

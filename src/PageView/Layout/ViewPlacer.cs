@@ -106,7 +106,8 @@ sealed class ViewPlacer(Viewport view, ElementStates states)
         var block = box.Parent;
         while (block is Paragraph)
             block = block.Parent;
-        return block?.Arranged?.Height != null || block?.Style.Height is { IsNumber: true, IsRelative: false } ? block.Height - block.Frame.Down : null;
+        bool isDefinite = block?.Arranged?.Height != null || block?.Style.Height is { IsNumber: true } height && (!height.IsRelative || HeightRound(block) != null);
+        return isDefinite ? block!.Height - block.Frame.Down : null;
     }
 
     static SKRect Grown(SKRect area, float by) => SKRect.Inflate(area, Math.Max(0, by), Math.Max(0, by));
