@@ -124,7 +124,7 @@ sealed partial class PageLayout
         {
             var (left, right) = flow.EdgesAt(top, 1, room.Width);
             float x = left > 0 ? Math.Max(left, child.Margin.Left) : child.Margin.Left;
-            float free = Math.Min(Math.Max(left, right), room.Width - child.Margin.Right) - x;
+            float free = Math.Max(left, Math.Min(right, room.Width - child.Margin.Right)) - x;
             float next = flow.Floats.NextAfter(flow.Y + top) - flow.Y;
             bool isAlone = left <= 0 && right >= room.Width;
             if (free >= needed - 0.01f || isAlone || float.IsInfinity(next))

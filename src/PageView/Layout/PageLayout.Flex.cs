@@ -61,11 +61,13 @@ sealed partial class PageLayout
             return IsRow ? lines.Count > 0 ? lines.Sum(line => line.Natural) + _crossGap * (lines.Count - 1) : 0 : longest;
         }
 
-        /// <summary>The main size of the container. A column that has its height from its shape still grows with what is in it.</summary>
-        float LengthFor(float wanted)
+        float LengthFor(float wanted) => IsRow ? _room.Width : HeightFor(wanted);
+
+        /// <summary>The height of the container. One that has it from its shape still grows with what is in it.</summary>
+        float HeightFor(float wanted)
         {
-            bool growsWithContent = !IsRow && RatioOf(_box) != null && _style.Height.IsAuto && _style.MinHeight.IsAuto && !_style.Scrolls;
-            return growsWithContent ? Math.Max(MainSize ?? 0, wanted) : MainSize ?? _height.Limit(wanted);
+            bool growsWithContent = RatioOf(_box) != null && _style.Height.IsAuto && _style.MinHeight.IsAuto && !_style.Scrolls;
+            return growsWithContent ? _height.Limit(Math.Max(_room.Height ?? 0, wanted)) : _room.Height ?? _height.Limit(wanted);
         }
 
         /// <summary>How wide the columns are together, if nothing narrows them.</summary>
@@ -203,9 +205,7 @@ sealed partial class PageLayout
             line.Natural = Math.Max(size, line.Ascent + line.Descent);
             if (Wraps)
                 return line.Natural;
-            if (IsRow && CrossSize == null)
-                line.Natural = _height.Limit(line.Natural);
-            return CrossSize ?? line.Natural;
+            return IsRow ? HeightFor(line.Natural) : _room.Width;
         }
 
         bool SharesBaseline(Box child) => AlignmentOf(_box, child) == Alignment.Baseline && !_cross.HasAutoMargin(child.Style);
@@ -218,7 +218,7 @@ sealed partial class PageLayout
         float ShareCross(List<FlexLine> lines)
         {
             float used = lines.Sum(line => line.Size) + _crossGap * Math.Max(0, lines.Count - 1);
-            float size = CrossSize ?? _height.Limit(used), free = size - used;
+            float size = IsRow ? HeightFor(used) : _room.Width, free = size - used;
             if (lines.Count == 0)
                 return size;
             if (Wraps && free > 0 && _style.AlignContent is Alignment.Normal or Alignment.Stretch)

@@ -84,7 +84,7 @@ sealed partial class PageLayout
             float free = end is { } to ? size - from - to - outer : 0;
             bool centers = axis.HasAutoStart(box.Style) && axis.HasAutoEnd(box.Style);
             float shift = centers ? free / 2 : axis.HasAutoStart(box.Style) ? free
-                : AlignsItself(box, axis) && !axis.HasAutoEnd(box.Style) ? Shift(axis.SelfAlignmentOf(box.Style), free) : 0;
+                : AlignsItself(box, axis) && !axis.HasAutoEnd(box.Style) ? Shift(axis.SelfAlignmentOf(box.Style), Math.Max(0, free)) : 0;
             axis.Move(box, origin + from + (axis.IsHorizontal && centers ? Math.Max(0, shift) : shift));
         }
         else if (end is { } to)
