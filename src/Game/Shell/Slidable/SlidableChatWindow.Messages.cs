@@ -43,6 +43,9 @@ public partial class SlidableChatWindow
 
     void Receive(SortedDictionary<ulong, Chat> chats)
     {
+        // Players who don't see what they have just written take it for lost.
+        if (UseFilter && chats.Any(chat => chat.Key > _lastChatID && chat.Value.IsMine && chat.Value.SubmitType != Filter))
+            filterSelector.Get<Toggle>()!.isOn = false;
         int count = UpdateMessages(chats);
         if (IsRunning)
             ScrollToNewest(atOnce: false);

@@ -48,6 +48,24 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void AnOwnMessageIsSeenWhateverIsFilteredOut()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(3);
+        var filter = Window.filterSelector.Get<Toggle>()!;
+        filter.isOn = true;
+        ChatManager.ForceUpdate();
+        Pass(3);
+        Assert.True(Window.UseFilter);
+
+        Window.ClearMessages(); // they count as new again, and two are the player's
+        ChatManager.ForceUpdate();
+        Pass(3);
+        Assert.Equal((false, false), (Window.UseFilter, filter.isOn));
+        Assert.Equal(6, Window.scroll.content.Children.Count(static row => row.IsActive));
+    }
+
+    [Fact]
     public void TheOldestStandsAtTheTopHoweverOftenItIsRead()
     {
         Controller.ToggleChatWindow(toggledByUser: true);
