@@ -90,6 +90,11 @@ public sealed partial class PageBrowser
     /// <param name="askedBy">The foreign origin that has led here: coming back must not give its request the player's session.</param>
     void Show(PageDocument page, string? askedBy, int number)
     {
+        if (_visited is [.., var last])
+            _visited[^1] = last with { Scroll = _screen.Scroll.Position };
+        string path = new Uri(page.Address).AbsolutePath;
+        float? before = _visited.FindLast(request => request.Address.AbsolutePath == path)?.Scroll;
+
         // The way back never sends a form again.
         _visited.Add(new PageRequest(new Uri(page.Address), askedBy));
         if (_visited.Count > MostVisited)
@@ -104,7 +109,7 @@ public sealed partial class PageBrowser
         _screen.LayOut();
         _pictures.Trim(number);
         if (new Uri(page.Address).Fragment is { Length: > 1 } fragment)
-            _input.ScrollTo(fragment[1..]);
+            _input.ScrollTo(fragment[1..], before);
     }
 
     /// <summary>Goes where a page wants to go.</summary>

@@ -52,6 +52,20 @@ public class ScrollTests
         Assert.Single(page.Site.Requests);
     }
 
+    [Theory]
+    [InlineData(500, 500)]
+    [InlineData(0, 740)]
+    public void APageComesBackAsItWasLeftIfItsPlaceIsInView(float left, float found)
+    {
+        using var page = new TestPage(new TestSite().Page("/list", Long).Page("/card", "<a href='/list#far'>Back</a>"));
+        page.Open("/list");
+        page.Browser.Screen.Scroll.JumpTo(left);
+        page.Open("/card");
+        page.Tap("a");
+        page.Wait();
+        Assert.Equal(found, page.Browser.Screen.Scroll.Position);
+    }
+
     /// <summary>Most rows are only moved, which must look the same as painting all of them.</summary>
     [Theory]
     [InlineData(7)]

@@ -233,14 +233,21 @@ public sealed class PageInput
     }
 
     /// <summary>Brings an element with this id or name into view.</summary>
-    public void ScrollTo(string name)
+    /// <param name="before">Where the page stood when the player left it. He finds it so again if the element is in view there.</param>
+    public void ScrollTo(string name, float? before = null)
     {
         _screen.Refresh();
         var element = _document?.GetElementById(Uri.UnescapeDataString(name)) ?? _document?.GetElementsByName(name).FirstOrDefault();
         if (element != null && PageElements.AreaOf(_screen.Root, element) is { } area)
-            _screen.Scroll.JumpTo(_screen.Scroll.Position + area.Top);
+        {
+            float top = _screen.Scroll.Position + area.Top;
+            bool wasInView = top + area.Height > before && top < before + _screen.View.Height;
+            _screen.Scroll.JumpTo(wasInView ? before!.Value : top);
+        }
         else if (name is "" or "top")
+        {
             _screen.Scroll.JumpTo(0);
+        }
     }
 
     internal void Reset(IDocument document)

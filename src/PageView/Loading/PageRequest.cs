@@ -17,6 +17,9 @@ sealed record PageRequest(Uri Address, string? ForeignOrigin)
 
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
+    /// <summary>Where the page stood when the player left it.</summary>
+    public float Scroll { get; init; }
+
     /// <summary>The most bytes of a reply. Longer ones are refused.</summary>
     public int MostBytes { get; init; } = 4 << 20;
 
