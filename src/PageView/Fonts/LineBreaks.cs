@@ -8,8 +8,9 @@ static class LineBreaks
     /// <summary>Stands for a picture or another box between letters.</summary>
     public const char Box = '\ufffc';
 
-    const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝〟’”ー々ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ゛゜…‥％!?),.:;]}%»";
-    const string NeverLast = "（「『【〔〈《［｛〝‘“([{«￥＄$";
+    const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝々゛゜…‥％!?),.:;]}%/|-\u2010–";
+    const string NeverLast = "（「『【〔〈《［｛([{<＄￥$£€+\\";
+    const string Quotes = "\"'“”‘’«»〝〟";
 
     const string Opening = "（「『【〔〈《［｛〝", Closing = "）」』】〕〉》］｝〟、。，．", Others = "・：；　";
 
@@ -21,23 +22,35 @@ static class LineBreaks
         Opening.Contains(after) && (Opening.Contains(before) || Closing.Contains(before) || Others.Contains(before) || before is '“' or '‘')
         || Closing.Contains(before) && (Closing.Contains(after) || after is '”' or '’');
 
-    public static bool IsAllowed(char before, char after)
+    /// <summary>Whether a line may end between two characters: the rules of Unicode (UAX 14), and those that browsers have for ASCII.</summary>
+    /// <param name="earlier">The character before both.</param>
+    public static bool IsAllowed(char before, char after, char earlier = '\0')
     {
         if (before is '\u200b' or Box)
             return true;
-        if (before == '\u00a0' || after == '\u00a0' || before == '\u202f' || after == '\u202f' || before == '\u2060' || after == '\u2060')
+        if (IsGlue(before) || IsGlue(after) || NeverFirst.Contains(after))
             return false;
-        if (before is '-' or '\u2010' or '\u00ad' or '\u2013')
-            return char.IsLetter(after) || before != '-' && char.IsLetterOrDigit(after);
-        if (before == '\u2014' && after != '\u2014' || after == '\u2014' && before != '\u2014')
-            return true;
-        if (before == '?' && char.IsAsciiLetterOrDigit(after))
-            return true;
-        return (IsIdeographic(before) || IsIdeographic(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        if (Quotes.Contains(before) || Quotes.Contains(after))
+            return after is '“' or '‘' && IsIdeographic(before) || before is '”' or '’' && IsIdeographic(after);
+        switch (before)
+        {
+            case '-' when char.IsAsciiDigit(after):
+                return char.IsAsciiLetterOrDigit(earlier); // else it is a minus
+            case '-' or '\u2010' or '\u00ad' or '–' or '—' or '…' or '?':
+                return true;
+        }
+
+        if (NeverLast.Contains(before))
+            return false;
+        if (after is '(' or '[' or '{' or '<' && char.IsAscii(before))
+            return !char.IsAsciiLetterOrDigit(before) && before is not ('/' or '@' or '_' or '^' or '`');
+        return after == '—' || IsIdeographic(before) || IsIdeographic(after);
     }
+
+    static bool IsGlue(char letter) => letter is '\u00a0' or '\u202f' or '\u2060';
 
     /// <summary>Whether a letter or sign is Japanese or Chinese, and needs no spaces.</summary>
     public static bool IsIdeographic(char letter) =>
         letter is >= '\u2e80' and <= '\u9fff' or >= '\uf900' and <= '\ufaff' or >= '\uff00' and <= '\uffef' or >= '\ud840' and <= '\ud8ff'
-        || letter >= '\u2190' && char.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol && letter >= '\u2600';
+        || letter is >= '\u2600' and not ('★' or '☆' or >= '♠' and <= '♯') && char.GetUnicodeCategory(letter) == UnicodeCategory.OtherSymbol;
 }

@@ -137,7 +137,7 @@ class Box(IElement? element, ComputedStyle style)
         }
     }
 
-    /// <summary>The line of its last text. What can scroll stands on its lower edge.</summary>
+    /// <summary>The line of its last text. What can scroll stands on its lower edge; tables don't count.</summary>
     public virtual float? LastBaseline
     {
         get
@@ -147,7 +147,7 @@ class Box(IElement? element, ComputedStyle style)
             for (int i = Children.Count - 1; i >= 0; i--)
             {
                 var child = Children[i];
-                if (TakesPart(child) && (child.Style.Scrolls && child is not Paragraph ? child.Height : child.LastBaseline) is { } line)
+                if (TakesPart(child) && child is not TableBox && (child.Style.Scrolls && child is not Paragraph ? child.Height : child.LastBaseline) is { } line)
                     return child.Y + line;
             }
 

@@ -148,12 +148,8 @@ sealed partial class BoxBuilder
     FieldBox BuildChoice(IHtmlSelectElement select, ComputedStyle style)
     {
         bool hasArrow = style.Appearance != "none";
-        if (hasArrow && !float.IsNaN(style.Text.LineHeight))
-        {
-            style = style.Copy();
-            style.Text.LineHeightFactor = style.Text.LineHeightPixels = null; // the browser's own look knows no other
-        }
-
+        if (hasArrow)
+            style = style.WithFontsLineHeight();
         var font = fonts.For(style.Text);
         const string InGroup = "    ";
         float widest = select.Options

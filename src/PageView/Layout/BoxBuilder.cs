@@ -53,6 +53,8 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
         if (BuildReplaced(element, style) is { } replaced)
             return replaced;
 
+        if (element is IHtmlInputElement && NativeLook.IsButton(style))
+            style = style.WithFontsLineHeight();
         var box = style.Display is Display.Table or Display.InlineTable ? new TableBox(element, style) : new Box(element, style);
         bool isList = element is IHtmlOrderedListElement or IHtmlUnorderedListElement or IHtmlMenuElement;
         if (isList)

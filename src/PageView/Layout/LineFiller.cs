@@ -22,7 +22,7 @@ sealed partial class PageLayout
             _flow = flow;
             _width = width;
             _open = [.. paragraph.Open];
-            _indent = paragraph.Style.Text.Indent.In(width);
+            _indent = IndentOf(paragraph, width);
             Begin();
         }
 

@@ -190,7 +190,7 @@ sealed partial class PageLayout
     /// <summary>Whether the margins above and below a box meet right through it.</summary>
     static bool MarginsCollapseThrough(Box box) => box.Height == 0 && !box.EstablishesFormattingContext && IsEmpty(box);
 
-    static bool IsEmpty(Box box) => box is not (PictureBox or FieldBox) && !box.EstablishesFormattingContext && box.Frame.Down == 0
+    static bool IsEmpty(Box box) => box is not (PictureBox or FieldBox) && !box.EstablishesFormattingContext && box.Frame.Down == 0 && box.Marker == null
         && HasNoHeight(box) && RatioOf(box) == null && !(box.Style.MinHeight.IsNumber && box.Style.MinHeight.Pixels > 0)
         && box.Children.TrueForAll(child => child is Paragraph paragraph
             ? IsBlank(paragraph)

@@ -52,6 +52,7 @@ sealed partial class PageLayout
             VerticalAlign.Sub => -(font.Size / 5 + 1),
             VerticalAlign.Super => font.Size / 3 + 1,
             VerticalAlign.Middle => font.XHeight / 2 - (inline.Up - inline.Down) / 2,
+            VerticalAlign.BaselineMiddle => (inline.Down - inline.Up) / 2,
             VerticalAlign.TextTop => font.Ascent - inline.Up,
             VerticalAlign.TextBottom => inline.Down - font.Descent,
             _ => inline.Style.Raise?.In(LineHeight(inline.Style)) ?? 0,

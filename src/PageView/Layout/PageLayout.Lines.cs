@@ -58,6 +58,10 @@ sealed partial class PageLayout
     static bool StaysWithLast(Piece piece) => !piece.MayBreakBefore
         && (piece.Kind is PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End || piece.IsSpace && !piece.Inline.Style.Text.Wraps);
 
+    /// <summary>The indent of the first line. Text after a block in the same element has none.</summary>
+    static float IndentOf(Paragraph paragraph, float width) =>
+        paragraph.Parent is { Children: [var first, ..] } && first != paragraph ? 0 : paragraph.Style.Text.Indent.In(width);
+
     List<Piece> Cut(Paragraph paragraph) => paragraph.Pieces ??= TextCutter.Cut(paragraph, fonts);
 
     float Measure(Piece piece, Room room)
@@ -90,20 +94,23 @@ sealed partial class PageLayout
 
     WidthRange LineWidths(Paragraph paragraph)
     {
-        float least = 0, most = 0, unit = 0, line = paragraph.Style.Text.Indent.In(0), space = 0, floats = 0;
+        float indent = IndentOf(paragraph, 0);
+        float least = 0, most = 0, unit = indent, line = indent, floats = 0;
+        float space = 0, spaceInUnit = 0; // these count when something follows
         foreach (var piece in Cut(paragraph))
         {
             if (piece.MayBreakBefore || piece.Kind == PieceKind.Break || piece.IsSpace && piece.Inline.Style.Text.Wraps)
             {
                 least = Math.Max(least, unit);
                 unit = 0;
+                spaceInUnit = 0;
             }
 
             switch (piece.Kind)
             {
                 case PieceKind.Space when piece.IsCollapsible:
                     space = line > 0 ? piece.Width : 0;
-                    unit += unit > 0 && !piece.Inline.Style.Text.Wraps ? piece.Width : 0;
+                    spaceInUnit = unit > 0 && !piece.Inline.Style.Text.Wraps ? piece.Width : 0;
                     continue;
                 case PieceKind.Break:
                     most = Math.Max(most, line);
@@ -119,7 +126,7 @@ sealed partial class PageLayout
                     continue;
                 case PieceKind.Box:
                     var widths = OuterWidths(piece.Box!);
-                    unit += widths.Min;
+                    unit += spaceInUnit + widths.Min;
                     line += space + widths.Max;
                     break;
                 default:
@@ -132,12 +139,13 @@ sealed partial class PageLayout
                     }
 
                     bool breaks = piece.Inline.Style.Text.OverflowWrap == OverflowWrap.Anywhere || piece.Inline.Style.Text.WordBreak == WordBreak.BreakWord;
-                    unit += breaks && piece.Kind == PieceKind.Word ? Math.Min(width, piece.Inline.Font.Size) : width;
+                    unit += spaceInUnit + (breaks && piece.Kind == PieceKind.Word ? Math.Min(width, piece.Inline.Font.Size) : width);
                     line += space + width;
                     break;
             }
 
             space = 0;
+            spaceInUnit = 0;
         }
 
         return new WidthRange(RoundUp(Math.Max(least, unit)), RoundUp(Math.Max(most, line) + floats));

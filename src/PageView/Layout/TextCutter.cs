@@ -72,7 +72,7 @@ sealed class TextCutter(PageFonts fonts)
             }
             else
             {
-                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end])
+                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end], end > 1 ? text[end - 2] : '\0')
                     && (end - start < LongestWord || char.IsLowSurrogate(text[end])))
                     end++;
                 AddWord(inline, text[start..end], start);
@@ -154,11 +154,11 @@ sealed class TextCutter(PageFonts fonts)
         _pieces[first].MayBreakBefore = mayBreak;
     }
 
-    static bool EndsBetween(in TextStyle style, char before, char after) => style.Wraps && !char.IsLowSurrogate(after) && style.WordBreak switch
+    static bool EndsBetween(in TextStyle style, char before, char after, char earlier = '\0') => style.Wraps && !char.IsLowSurrogate(after) && style.WordBreak switch
     {
         WordBreak.BreakAll => true,
-        WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after),
-        _ => LineBreaks.IsAllowed(before, after),
+        WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after, earlier),
+        _ => LineBreaks.IsAllowed(before, after, earlier),
     };
 
     static bool IsSpace(char letter) => letter is ' ' or '\t' or '\r' or '\n' or '\f';

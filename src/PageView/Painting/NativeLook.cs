@@ -9,20 +9,25 @@ static class NativeLook
     public static SKColor? FaceOf(Box box)
     {
         var style = box.Style;
-        if (style.RadiusTopLeft != default || style.BackgroundImages.Length > 0 || style.Appearance == "none")
+        if (!IsPlain(style))
             return null;
         var border = style.BorderTop;
-        bool isPlain = style.BorderBottom == border && style.BorderLeft == border;
         return box switch
         {
             FieldBox { Kind: FieldKind.Line or FieldKind.Date or FieldKind.Area } =>
-                isPlain && border.Color == Line && style.BackgroundColor == SKColors.White ? SKColors.White : null,
+                border.Color == Line && style.BackgroundColor == SKColors.White ? SKColors.White : null,
             FieldBox { Kind: FieldKind.Choice } =>
-                isPlain && border == new BorderSide(1, BorderStyle.Solid, Line) && style.BackgroundColor == Face ? SKColors.White : null,
-            { Element: null or { LocalName: "button" or "input" } } => isPlain && border.Style == BorderStyle.Outset && style.BackgroundColor == Face ? Face : null,
+                border == new BorderSide(1, BorderStyle.Solid, Line) && style.BackgroundColor == Face ? SKColors.White : null,
+            { Element: null or { LocalName: "button" or "input" } } => IsButton(style) ? Face : null,
             _ => null,
         };
     }
+
+    /// <summary>Whether a button has the browser's own look.</summary>
+    public static bool IsButton(ComputedStyle style) => IsPlain(style) && style.BorderTop.Style == BorderStyle.Outset && style.BackgroundColor == Face;
+
+    static bool IsPlain(ComputedStyle style) => style.RadiusTopLeft == default && style.BackgroundImages.Length == 0 && style.Appearance != "none"
+        && style.BorderBottom == style.BorderTop && style.BorderLeft == style.BorderTop;
 
     public static void Paint(SKCanvas canvas, SKRect area, SKColor face)
     {

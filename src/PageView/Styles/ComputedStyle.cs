@@ -105,6 +105,16 @@ sealed class ComputedStyle
         return copy;
     }
 
+    /// <summary>The style with <c>line-height: normal</c>: fields in the browser's own look know no other.</summary>
+    public ComputedStyle WithFontsLineHeight()
+    {
+        if (float.IsNaN(Text.LineHeight))
+            return this;
+        var copy = Copy();
+        copy.Text.LineHeightFactor = copy.Text.LineHeightPixels = null;
+        return copy;
+    }
+
     public ComputedStyle WithoutScrolling()
     {
         var copy = Copy();

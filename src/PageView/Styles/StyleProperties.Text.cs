@@ -27,8 +27,12 @@ static partial class StyleProperties
         }, true)),
         ("line-height", new StyleProperty(SetLineHeight, (to, from) =>
             (to.Text.LineHeightFactor, to.Text.LineHeightPixels) = (from.Text.LineHeightFactor, from.Text.LineHeightPixels), true)),
-        ("text-align", StyleProperty.Of((ComputedStyle s) => ref s.Text.Align, (_, text) =>
-            text == "-webkit-center" ? TextAlign.CenterAll : Keywords<TextAlign>.Find(text.Replace("-webkit-", "")), true)),
+        ("text-align", StyleProperty.Of((ComputedStyle s) => ref s.Text.Align, (scope, text) => text switch
+        {
+            "-webkit-center" => TextAlign.CenterAll,
+            "-internal-center" => scope.Parent.Text.Align == TextAlign.Start ? TextAlign.Center : null, // headings follow a table that says more
+            _ => Keywords<TextAlign>.Find(text.Replace("-webkit-", "")),
+        }, true)),
         ("text-transform", StyleProperty.Word((ComputedStyle s) => ref s.Text.Transform, true)),
         ("text-indent", Lengths((ComputedStyle s) => ref s.Text.Indent, true)),
         ("text-shadow", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Shadows, ReadShadows, true)),
