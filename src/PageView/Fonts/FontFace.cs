@@ -49,13 +49,13 @@ sealed class FontFace
 
     public float Measure(string text) => Shape(text).Width;
 
-    /// <summary>Finds the kerning of two letters with a space between them. Words are shaped one by one, so shaping alone doesn't see it.</summary>
-    public float KerningOverSpace(char before, char after)
+    /// <summary>Finds the kerning of a letter and the space beside it. Words are shaped one by one, so shaping alone doesn't see it.</summary>
+    public float KerningWithSpace(char before, char after)
     {
         if (_spaces.TryGetValue((before, after), out float kerning))
             return kerning;
         bool isLatin = before < '\u0250' && after < '\u0250';
-        return _spaces[(before, after)] = isLatin ? Measure($"{before} {after}") - Measure($"{before}") - Measure(" ") - Measure($"{after}") : 0;
+        return _spaces[(before, after)] = isLatin ? Measure($"{before}{after}") - Measure($"{before}") - Measure($"{after}") : 0;
     }
 
     ShapedText ShapeNew(string text, float spacing, bool isTrimmed)

@@ -126,10 +126,17 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
     void AddNode(INode node, ComputedStyle style, BoxContent content, Inline inline)
     {
         if (node is IText { Data: var data })
-            content.Add(new TextItem(inline, data));
+        {
+            if (!IsMadeOfCells(style.Display) || !string.IsNullOrWhiteSpace(data))
+                content.Add(new TextItem(inline, data));
+        }
         else if (node is IElement child)
             AddElement(child, style, content, inline);
     }
+
+    /// <summary>Whether spaces between the parts of a box mean nothing.</summary>
+    static bool IsMadeOfCells(Display display) => display is Display.Table or Display.InlineTable
+        or Display.TableRow or Display.TableRowGroup or Display.TableHeaderGroup or Display.TableFooterGroup;
 
     /// <summary>Adds a <c>ruby</c> element: each piece of its text gets a column of its own, with its reading above it.</summary>
     void AddRuby(IElement ruby, ComputedStyle style, BoxContent content, Inline inline)

@@ -52,7 +52,7 @@ sealed partial class PageLayout
                 End(isForced: false);
             }
 
-            while (width > Free + 0.01f && !_hasContent && IsBesideFloat && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
+            while (pieces[start].Inline.Style.Text.Wraps && width > Free + 0.01f && !_hasContent && IsBesideFloat && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
             {
                 Y = next - _flow.Y; // below the floats there is more room
                 Begin();

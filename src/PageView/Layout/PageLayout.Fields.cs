@@ -85,7 +85,7 @@ sealed partial class PageLayout
     float FieldHeight(FieldBox field) => field.Kind switch
     {
         FieldKind.Area => field.NaturalHeight * LineHeight(field.Style),
-        FieldKind.Line when field.Style.Text.LineHeight < field.Style.Text.Size => fonts.For(field.Style.Text).LineHeight, // letters stay whole
+        FieldKind.Line when field.Style.Text.LineHeight <= field.Style.Text.Size => fonts.For(field.Style.Text).LineHeight, // letters stay whole
         FieldKind.Line => LineHeight(field.Style),
         FieldKind.Date => Math.Max(LineHeight(field.Style) + 2, field.NaturalHeight),
         FieldKind.Choice => ChoiceHeight(field.Style),

@@ -60,7 +60,7 @@ sealed partial class PageLayout
 
     /// <summary>The indent of the first line. Text after a block in the same element has none.</summary>
     static float IndentOf(Paragraph paragraph, float width) =>
-        paragraph.Parent is { Children: [var first, ..] } && first != paragraph ? 0 : paragraph.Style.Text.Indent.In(width);
+        paragraph.Parent is { IsFlexOrGrid: false, Children: [var first, ..] } && first != paragraph ? 0 : paragraph.Style.Text.Indent.In(width);
 
     List<Piece> Cut(Paragraph paragraph) => paragraph.Pieces ??= TextCutter.Cut(paragraph, fonts);
 
@@ -97,6 +97,7 @@ sealed partial class PageLayout
         float indent = IndentOf(paragraph, 0);
         float least = 0, most = 0, unit = indent, line = indent, floats = 0;
         float space = 0, spaceInUnit = 0; // these count when something follows
+        bool hasContent = false;
         foreach (var piece in Cut(paragraph))
         {
             if (piece.MayBreakBefore || piece.Kind == PieceKind.Break || piece.IsSpace && piece.Inline.Style.Text.Wraps)
@@ -109,13 +110,14 @@ sealed partial class PageLayout
             switch (piece.Kind)
             {
                 case PieceKind.Space when piece.IsCollapsible:
-                    space = line > 0 ? piece.Width : 0;
-                    spaceInUnit = unit > 0 && !piece.Inline.Style.Text.Wraps ? piece.Width : 0;
+                    space = hasContent ? piece.Width : 0;
+                    spaceInUnit = hasContent && unit > 0 && !piece.Inline.Style.Text.Wraps ? piece.Width : 0;
                     continue;
                 case PieceKind.Break:
                     most = Math.Max(most, line);
                     line = 0;
                     space = 0;
+                    hasContent = false;
                     continue;
                 case PieceKind.Positioned:
                     continue;
@@ -146,6 +148,7 @@ sealed partial class PageLayout
 
             space = 0;
             spaceInUnit = 0;
+            hasContent = true;
         }
 
         return new WidthRange(RoundUp(Math.Max(least, unit)), RoundUp(Math.Max(most, line) + floats));

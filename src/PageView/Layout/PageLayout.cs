@@ -47,8 +47,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
             content = CutLines(box, box.Style.LineClamp) ?? content;
         if (box.Rows is { } rows)
             content = rows * (FirstOption(box)?.Height ?? box.Style.Text.Size * 1.2f);
-        if (box.Marker != null && content == 0)
-            content = LineHeight(box.Style); // the marker needs a line
+        if (box.Marker != null && box.FirstBaseline == null)
+            content = Math.Max(content, LineHeight(box.Style)); // the marker needs a line
         if (isIndependent && !flow.Floats.IsEmpty)
             content = Math.Max(content, flow.Floats.Bottom(Clear.Both) - flow.Y);
 

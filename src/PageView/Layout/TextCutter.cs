@@ -16,6 +16,11 @@ sealed class TextCutter(PageFonts fonts)
 
     char _last;
 
+    /// <summary>The font of the last word and the last space, as long as nothing else has followed.</summary>
+    FontFace? _font;
+
+    Piece? _space;
+
     public static List<Piece> Cut(Paragraph paragraph, PageFonts fonts)
     {
         var cutter = new TextCutter(fonts);
@@ -50,6 +55,8 @@ sealed class TextCutter(PageFonts fonts)
                 _isAfterSpace = false;
                 _mayBreak = inline.Style.Text.Wraps;
                 _last = LineBreaks.Box;
+                _font = null;
+                _space = null;
                 break;
         }
     }
@@ -85,9 +92,10 @@ sealed class TextCutter(PageFonts fonts)
         ref readonly var style = ref inline.Style.Text;
         bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0]);
         var text = inline.Font.Shape(word, style.LetterSpacing, LineBreaks.ShareRoom(_last, word[0]));
-        if (_pieces is [.., { Kind: PieceKind.Word, Text.Source: [.., var before] } last, { Kind: PieceKind.Space } space]
-            && last.Inline == inline && space.Inline == inline)
-            space.Width += inline.Font.KerningOverSpace(before, word[0]);
+        if (_space?.Inline.Font == inline.Font)
+            _space.Width += inline.Font.KerningWithSpace(' ', word[0]);
+        _space = null;
+        _font = inline.Font;
         AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
         _x += text.Width;
         _isAfterSpace = false;
@@ -113,14 +121,18 @@ sealed class TextCutter(PageFonts fonts)
         float width = text.Width + style.WordSpacing * space.Length;
         if (space.Contains('\t'))
             width = WidthWithTabs(inline, space);
+        if (_font == inline.Font)
+            width += inline.Font.KerningWithSpace(_last, ' ');
         _x += width;
-        _pieces.Add(new Piece(PieceKind.Space, inline)
+        _space = new Piece(PieceKind.Space, inline)
         {
             Text = text,
             Width = width,
             Start = start,
             IsCollapsible = !style.KeepsSpaces,
-        });
+        };
+        _pieces.Add(_space);
+        _font = null;
         _isAfterSpace = !style.KeepsSpaces;
         _mayBreak = style.Wraps;
         _last = '\0';
@@ -138,6 +150,8 @@ sealed class TextCutter(PageFonts fonts)
     void AddBreak(Inline inline, int start)
     {
         _x = 0;
+        _font = null;
+        _space = null;
         _pieces.Add(new Piece(PieceKind.Break, inline) { Start = start });
         _isAfterSpace = true;
         _mayBreak = false;
