@@ -7,7 +7,7 @@ static class WayBack
 {
     const string Field = "from";
 
-    static readonly string[] Pages = ["battle/result", "battle/top", "quest/top", "card/top"];
+    static readonly string[] Pages = ["battle/result", "battle/top", "quest/top", "card/top", "gacha/top", "quest/line/top"];
 
     /// <summary>The address of a page that leads back to <paramref name="page"/>.</summary>
     public static string To(string page, string address) => $"{address}{(address.Contains('?') ? '&' : '?')}{Field}={page}";

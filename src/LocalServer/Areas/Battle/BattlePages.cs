@@ -74,6 +74,7 @@ static class BattlePages
             ["strength"] = Page.Amount(call, own),
             ["strengthOf"] = call.Say(isBoss ? "Formation strength" : "Deck strength"),
             ["points"] = Page.Gauge(points),
+            ["pointsOf"] = call.Say(isBoss ? "Energy points" : "Battle points"),
             ["price"] = $"{price} {points.Name}",
             ["tired"] = Page.Shortage(call, points, price),
         });

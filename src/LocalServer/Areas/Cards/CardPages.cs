@@ -66,7 +66,7 @@ static class CardPages
         shown["level"] = owned.Level > 1 ? owned.Level : null;
         shown["skill"] = call.Say(card.Row["skill_text"]);
         shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
-        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, PlaceOf(call, owned));
+        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, WayBack.Of(call, PlaceOf(call, owned)));
     }
 
     /// <summary>Where the way back from a card leads. For one in reserve, the list goes on where the player has left it.</summary>

@@ -12,6 +12,9 @@ sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
     /// <summary>The ids of the opponent's cards. The first one is the opponent's face.</summary>
     public long[] Deck => [.. DeckEntry.ParseAll($"{Rival["deck"]} {Row["more_cards"]}").Select(entry => entry.Card)];
 
+    /// <summary>The seconds until the opponent plays its first card.</summary>
+    public int FirstPut => Row.Int("first");
+
     /// <summary>The seconds between two cards that the opponent plays.</summary>
     public double Interval => double.Parse(Row["interval"], CultureInfo.InvariantCulture);
 

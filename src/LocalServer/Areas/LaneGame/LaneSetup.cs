@@ -15,8 +15,10 @@ static class LaneSetup
     /// <summary>The most that each side can pay at once. A dearer card could never be played.</summary>
     const int MostOwnCost = 10, MostEnemyCost = 20;
 
-    /// <summary>The seconds until the enemy plays its first card.</summary>
-    const int FirstPut = 2;
+    /// <summary>
+    /// The seconds between two cards of auto play. By hand, cards follow each other as fast as they can be paid, so that the dearest opponent needs a player.
+    /// </summary>
+    const int AutoInterval = 4;
 
     const int FirstOwnUid = 1, FirstEnemyUid = 101;
 
@@ -54,13 +56,13 @@ static class LaneSetup
             },
             ["Container"] = Containers(),
             ["EnemyScenario"] = Scenario(opponent, match.Enemy),
-            ["Player"] = Character(own.Write(enemy, MostOwnCost), call.Account.Side, OwnLife, MostOwnCost, interval: 3, strength: 100),
+            ["Player"] = Character(own.Write(enemy, MostOwnCost), call.Account.Side, OwnLife, MostOwnCost, AutoInterval, strength: 100),
             ["Enemy"] = Character(enemy.Write(own, MostEnemyCost), opponent.Side, opponent.Life, MostEnemyCost, opponent.Interval, opponent.Strength),
             ["UseToggleWhenFastForwarding"] = true, // as on the maps: a button that works only while it is held looks broken
         };
         setup["Player"]!["HandsMax"] = 5;
         setup["Player"]!["Intelligence"] = 1; // auto play spreads its cards over the lanes
-        setup["Enemy"]!["InitialIntervalTime"] = FirstPut;
+        setup["Enemy"]!["InitialIntervalTime"] = opponent.FirstPut;
         LaneVariants.Find(match.Variant)?.Change(setup, call);
         return setup;
     }
@@ -119,7 +121,7 @@ static class LaneSetup
             int played = 0;
             do
             {
-                entries.Add(ScenarioEntry(FirstPut + played * opponent.Interval, lanes[played % lanes.Length], card: played % deck.Count));
+                entries.Add(ScenarioEntry(opponent.FirstPut + played * opponent.Interval, lanes[played % lanes.Length], card: played % deck.Count));
                 played++;
             }
             while (played % lanes.Length != 0 || played % deck.Count != 0);

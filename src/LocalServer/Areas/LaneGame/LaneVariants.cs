@@ -44,7 +44,7 @@ static class LaneVariants
             for (int rarity = 1; rarity <= 5; rarity++)
                 Set(setup["Container"]![$"Prob{rarity}"]!, ("Drop", 100), ("Gold", 1), ("Silver", 1), ("Bronze", 1));
             Set(setup["Player"]!, ("UseAutoMode", true), ("IntervalTime", 1.5), ("CostIncrement", 4));
-            Set(setup["Enemy"]!, ("IntervalTime", 1.5), ("DefaultLife", 4000), ("Life", 4000));
+            Set(setup["Enemy"]!, ("InitialIntervalTime", 2), ("IntervalTime", 1.5), ("DefaultLife", 4000), ("Life", 4000));
             foreach (var card in CardsOf(setup["Enemy"]!))
                 Set(card, ("Def", 1), ("Atk", 1));
         }),
@@ -108,6 +108,7 @@ static class LaneVariants
     static void Endless(JsonObject setup, double interval)
     {
         Set(setup["Player"]!, ("UseAutoMode", true));
+        Set(setup["Enemy"]!, ("InitialIntervalTime", 2));
         foreach (var side in Sides(setup))
             Set(side, ("DefaultLife", 20_000), ("Life", 20_000), ("IntervalTime", interval));
     }
