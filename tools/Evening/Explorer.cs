@@ -14,7 +14,7 @@ sealed class Explorer(DrivenGame game, string map, string picture)
     static readonly (string Name, int X, int Y)[] Ways = [("Right", 1, 0), ("Down", 0, 1), ("Left", -1, 0), ("Up", 0, -1)];
 
     /// <summary>In the order of liking.</summary>
-    static readonly string[] Answers = ["Fight", "Take them along", "Send away", "Recover", "OK", "Next", "Close"];
+    static readonly string[] Answers = ["Fight", "Take them along", "Send away", "Recover", "OK", "Next", "Go on", "Close"];
 
     /// <summary>A player learns it by walking; here it is looked up.</summary>
     readonly string[] _plan = File.ReadLines("assets/Server/maps.tsv").Select(line => line.Split('\t')).First(cells => cells[0] == map)[^1].Split(' ');
