@@ -61,6 +61,8 @@ sealed partial class PageLayout
             for (int i = start; i < end; i++)
             {
                 var piece = pieces[i];
+                if (!_hasContent && piece.IsCollapsible)
+                    continue;
                 if (!_hasContent && piece.Text is { IsTrimmed: true } trimmed)
                     piece = Part(piece, trimmed.Source, piece.Start);
                 if (piece.Kind == PieceKind.Word && piece.Width > Free + 0.01f && MayBeCut(piece.Inline.Style.Text))
@@ -133,7 +135,7 @@ sealed partial class PageLayout
 
         void PlaceInEmptyLine(Box box)
         {
-            float indent = box.Style.WasInlineLevel ? LinePlacer.Indent(_paragraph, _right - _left) : 0;
+            float indent = box.Style.WasInlineLevel ? LinePlacer.Indent(_paragraph.Style.Text.Align, _right - _left) : 0;
             Move(_paragraph, box, _left + indent + box.Margin.Left, Y + box.Margin.Top);
         }
 

@@ -19,12 +19,12 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
 
         float spare = Math.Max(0, right - left - width);
         float space = paragraph.Style.Text.Align == TextAlign.Justify && !isLast ? spare / Math.Max(1, pieces.Count(piece => piece.IsSpace)) : 0;
-        PlacePieces(left + Indent(paragraph, spare), space);
+        PlacePieces(left + Indent(paragraph.Style.Text.Align, spare), space);
         return _line;
     }
 
     /// <summary>How far a line stands from the left that leaves so much free.</summary>
-    public static float Indent(Paragraph paragraph, float spare) => paragraph.Style.Text.Align switch
+    public static float Indent(TextAlign align, float spare) => align switch
     {
         TextAlign.Center or TextAlign.CenterAll => spare / 2,
         TextAlign.Right or TextAlign.End => spare,

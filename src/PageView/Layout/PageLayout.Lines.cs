@@ -59,8 +59,11 @@ sealed partial class PageLayout
         && (piece.Kind is PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End || piece.IsSpace && !piece.Inline.Style.Text.Wraps);
 
     /// <summary>The indent of the first line. Text after a block in the same element has none.</summary>
-    static float IndentOf(Paragraph paragraph, float width) =>
-        paragraph.Parent is { IsFlexOrGrid: false, Children: [var first, ..] } && first != paragraph ? 0 : paragraph.Style.Text.Indent.In(width);
+    static float IndentOf(Paragraph paragraph, float width)
+    {
+        bool isFirst = paragraph.Parent is not { IsFlexOrGrid: false } parent || parent.Children.Find(child => child != parent.Legend) == paragraph;
+        return isFirst ? paragraph.Style.Text.Indent.In(width) : 0;
+    }
 
     List<Piece> Cut(Paragraph paragraph) => paragraph.Pieces ??= TextCutter.Cut(paragraph, fonts);
 

@@ -98,7 +98,12 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         SetEdges(legend, box.ContentWidth);
         Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room);
         float line = box.Style.BorderTop.Used;
-        legend.X = box.Frame.Left + legend.Margin.Left + Shift(box, legend, legend.Width, box.ContentWidth);
+        float free = Math.Max(0, box.ContentWidth - legend.Width - legend.Margin.Across);
+        bool hasAutoMargin = legend.Style.MarginLeft.IsAuto || legend.Style.MarginRight.IsAuto;
+        float shift = hasAutoMargin ? Shift(box, legend, legend.Width, box.ContentWidth)
+            : box.Style.Text.Align == TextAlign.CenterAll ? 0
+            : LinePlacer.Indent(box.Style.Text.Align, free);
+        legend.X = box.Frame.Left + legend.Margin.Left + shift;
         legend.Y = Math.Max(0, (line - legend.Height) / 2);
         box.Border = box.Border with { Top = Math.Max(line, legend.Y + legend.Height + legend.Margin.Bottom) };
     }
