@@ -35,6 +35,19 @@ public sealed class DeckEditRoadTests : EditorGame
         Assert.False(EditorHand.Find("Halvaro/Taken").IsActive);
     }
 
+    [Theory]
+    [InlineData(-300)]
+    [InlineData(900)]
+    public void ADraggedCardStaysWholeAtTheEdgeOfTheGame(int x)
+    {
+        Open(Page);
+        Game.World.Run(60);
+        Game.Run(EditorHand.Drag(Stage.MiddleOf(EditorHand.Find("Block8")), new Vector2(x, 300), letsGo: false));
+        var dragged = EditorHand.Find("Follow");
+        var place = dragged.Above<Canvas>()!.ToPixels(dragged);
+        Assert.InRange(place.Left, -0.5f, 540 - place.Width + 0.5f);
+    }
+
     [Fact]
     public void ADragThatLeavesTheListPullsItsCardOut()
     {

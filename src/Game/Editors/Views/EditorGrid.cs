@@ -132,10 +132,10 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     {
         var point = PointOf(pointer);
         if (_carried != null)
-            Place(EditFollow.Object, _grid.FootprintOf(_carried.Card), anchor: 1, point - Pitch / 2);
+            Follow(_carried.Card, anchor: 1, point - Pitch / 2);
         if (_lifted == null)
             return;
-        Place(EditFollow.Object, _grid.FootprintOf(_lifted.Card), _lifted.Cell, point - _pressed);
+        Follow(_lifted.Card, _lifted.Cell, point - _pressed);
         EditFollow.IsLeaving = CellAt(point) == null;
     }
 
@@ -233,6 +233,18 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     /// <summary>The pointer's place, measured from the grid's upper left corner, y down.</summary>
     Vector2 PointOf(Pointer pointer) =>
         pointer.TryFind(Object, out var place) ? new Vector2(place.X - Object.Box!.Min.X, Object.Box.Max.Y - place.Y) : Nowhere;
+
+    /// <summary>Shows the dragged card under the pointer. It stays whole at the edge of the game, since nothing is drawn beside that.</summary>
+    void Follow(DeckEditCard card, int anchor, Vector2 shift)
+    {
+        var dragged = EditFollow.Object;
+        Place(dragged, _grid.FootprintOf(card), anchor, shift);
+        var canvas = Object.Above<Canvas>()!;
+        var place = canvas.ToPixels(dragged);
+        var game = World.The<Display>().Layout.Area;
+        float inwards = Math.Clamp(0, game.Left - place.Left, game.Right - place.Right);
+        dragged.Box!.AnchoredPosition += new Vector2(inwards / canvas.Scale, 0);
+    }
 
     void Place(SceneObject item, Footprint footprint, int anchor, Vector2 shift = default)
     {
