@@ -50,4 +50,26 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
         });
         Assert.True(steps > 1);
     }
+
+    /// <summary>The first click has opened the page, and the second one falls on what lies in the same place there.</summary>
+    [Theory]
+    [InlineData(1, "help/japan_rule")]
+    [InlineData(30, "help/detail")]
+    public void ADoubleClickPressesNothingOnThePageThatHasJustCome(int stepsBetween, string expected)
+    {
+        game.Begin();
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        Controller.LoadUrl(NetworkManager.GetUri("help/japan_rule"));
+        game.World.Run(2);
+        game.RunUntil(static () => Controller.WebViewVisible);
+        game.World.Run(stepsBetween);
+        var back = Controller.PageElements.First(static element => element.Text == "Back").Area;
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.PointerDown(new Vector2(back.MidX, back.MidY)));
+        game.World.Run(2);
+        input.Add(InputEvent.PointerUp(new Vector2(back.MidX, back.MidY)));
+        game.World.Run(5);
+        game.RunUntil(static () => Controller.WebViewVisible);
+        Assert.EndsWith(expected, Controller.Url);
+    }
 }
