@@ -71,6 +71,9 @@ public sealed partial class PageBrowser : IDisposable
 
     public bool IsLoading => _progress < 100;
 
+    /// <summary>Whether a new page is there, but not yet all of its pictures.</summary>
+    public bool IsIncomplete => _progress is >= 90 and < 100;
+
     /// <summary>Whether something is on its way from another thread.</summary>
     public bool IsBusy => IsLoading || !_queue.IsEmpty || HasRequests || _pictures.IsLoading || _webFonts.IsLoading;
 
@@ -176,7 +179,7 @@ public sealed partial class PageBrowser : IDisposable
     {
         _page?.Run(seconds);
         _queue.Run(_report);
-        _input.Update(seconds);
+        _input.Update(seconds, IsLoading);
         _screen.Update(seconds, _input.IsHeld);
         _waited += seconds;
         if (_hasPieceArrived)

@@ -212,6 +212,27 @@ public class HandTests
         Assert.Equal("2321", way);
     }
 
+    [Theory]
+    [InlineData("<a id=it style='display:block' href='/next'>on</a>")]
+    [InlineData("<form action='/next'><button id=it>on</button></form>")]
+    public void WhatWasClickedLooksPressedUntilTheNextPageIsThere(string html)
+    {
+        using var gate = new ManualResetEventSlim();
+        using var page = new TestPage(new TestSite().Page("/", html).Page("/next", "next").Delay("/next", gate, fails: false));
+        page.Open("/");
+        var area = page.AreaOf("#it");
+        float scale = page.Browser.Screen.View.PixelsPerUnit;
+        page.Browser.Input.Press(area.MidX * scale, area.MidY * scale);
+        page.Browser.Input.Release(area.MidX * scale, area.MidY * scale);
+        page.Steps(2);
+        page.Browser.Input.Cancel(); // as the game does while it waits
+        page.Steps(60);
+        Assert.True(page.Browser.Screen.Touch.Presses(page.Document.QuerySelector("#it")!));
+        gate.Set();
+        page.Wait();
+        Assert.Equal(default, page.Browser.Screen.Touch);
+    }
+
     static void Move(TestPage page, string hand)
     {
         var input = page.Browser.Input;

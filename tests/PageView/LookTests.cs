@@ -81,7 +81,7 @@ public class LookTests
         page.Steps(1);
         Assert.Equal(SKColors.Red, page.Browser.Picture!.GetPixel(50, 50));
         page.Browser.Input.Release(50, 50);
-        page.Steps(1);
+        page.Steps(10);
         Assert.Equal(SKColors.White, page.Browser.Picture.GetPixel(50, 50));
     }
 

@@ -12,6 +12,9 @@ public sealed class PageInput
 
     const float WheelStep = 60, CaretBlink = 0.5f;
 
+    /// <summary>The seconds for which a press can be seen at least, however short it was.</summary>
+    const float ShortestPress = 0.1f;
+
     readonly PageScreen _screen;
     readonly PageActions _actions;
     readonly FieldEditor _editor;
@@ -21,7 +24,7 @@ public sealed class PageInput
     IElement? _pressed;
     Box? _scrolled;
     bool _isDragging, _isSelecting, _isSideways;
-    float _time;
+    float _time, _releasedFor;
     (SKPoint At, Box? Root, float Scroll) _hoveredView;
     PageCursor _cursor;
 
@@ -47,6 +50,8 @@ public sealed class PageInput
     {
         if (_screen.Root is not { } root || IsHeld || _choice != null)
             return _choice != null ? PageCursor.Hand : PageCursor.Arrow;
+        if (_screen.Touch.IsHeld)
+            return _cursor; // the last click can still be seen
         var at = ToPage(x, y);
         var view = (at, root, _screen.Scroll.Position);
         if (view == _hoveredView && _screen.Touch.Element != null)
@@ -134,9 +139,9 @@ public sealed class PageInput
         if (!IsHeld)
             return;
         IsHeld = false;
+        _releasedFor = 0;
         _screen.Scroll.Release();
         _screen.Pan.Release();
-        _screen.Touch = _screen.Touch with { IsHeld = false };
         var at = ToPage(x, y);
         if (_choice != null)
         {
@@ -155,8 +160,9 @@ public sealed class PageInput
     /// <summary>Forgets a press that will have no release: the finger has left the page, or something covers it.</summary>
     public void Cancel()
     {
+        if (IsHeld || !_screen.Touch.IsHeld)
+            _screen.Touch = default;
         IsHeld = false;
-        _screen.Touch = default;
     }
 
     /// <param name="steps">The steps of the wheel; upwards is positive.</param>
@@ -263,8 +269,12 @@ public sealed class PageInput
             _actions.Focus(first);
     }
 
-    internal void Update(float seconds)
+    /// <param name="isLoading">Whether the next page is on its way. What was clicked looks pressed until it is there, so that nobody clicks again.</param>
+    internal void Update(float seconds, bool isLoading)
     {
+        _releasedFor += seconds;
+        if (_screen.Touch.IsHeld && !IsHeld && !isLoading && _releasedFor > ShortestPress)
+            _screen.Touch = default;
         _time += seconds;
         _screen.Focus = new FieldFocus(_editor.Field, (int)(_time / CaretBlink) % 2 == 0);
         var scroll = new SKPoint(_screen.Pan.Position, _screen.Scroll.Position);

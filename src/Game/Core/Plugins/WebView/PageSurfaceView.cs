@@ -118,7 +118,7 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         _group.alpha = Math.Clamp(Brightness, _group.alpha - step, _group.alpha + step);
         if (Browser.Picture is not { } page)
             return;
-        if (Browser.IsLoading && _picture?.Size == new SKSizeI(page.Width, page.Height))
+        if (Browser.IsIncomplete && _picture?.Size == new SKSizeI(page.Width, page.Height))
             return; // the last page stays whole until the next one has its pictures
         ShowBar();
         var changes = Browser.TakeChanges();
