@@ -212,6 +212,25 @@ public class HandTests
         Assert.Equal("2321", way);
     }
 
+    /// <summary>The element that the way back names is in view there, or has meanwhile moved out of it.</summary>
+    [Theory]
+    [InlineData(0, 900)]
+    [InlineData(2000, 3000)]
+    public void TheWayBackLeadsToWhereAListWasLeft(int newRows, int expected)
+    {
+        string list = "<body style='margin:0'><div style='height:{0}px'></div><a id=it style='display:block;height:100px' href='/card'>card</a><div style='height:3000px'>";
+        int above = 1000;
+        var site = new TestSite().Reply("/", _ => new HttpResponseMessage { Content = new StringContent(string.Format(list, above), null, "text/html") })
+            .Page("/card", "<a id=back style='display:block' href='/#it'>back</a>");
+        using var page = new TestPage(site);
+        page.Open("/");
+        page.Browser.Screen.Scroll.JumpTo(900);
+        page.Tap("#it");
+        above += newRows;
+        page.Tap("#back");
+        Assert.Equal(expected, page.Browser.Screen.Scroll.Position);
+    }
+
     [Theory]
     [InlineData("<a id=it style='display:block' href='/next'>on</a>")]
     [InlineData("<form action='/next'><button id=it>on</button></form>")]

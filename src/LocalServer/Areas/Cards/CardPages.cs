@@ -66,11 +66,8 @@ static class CardPages
         shown["level"] = owned.Level > 1 ? owned.Level : null;
         shown["skill"] = call.Say(card.Row["skill_text"]);
         shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
-        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, WayBack.Of(call, PlaceOf(call, owned)));
+        return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, WayBack.Of(call, $"/card/top#card{owned.Serial}"));
     }
-
-    /// <summary>Where the way back from a card leads. For one in reserve, the list goes on where the player has left it.</summary>
-    static string PlaceOf(Call call, OwnedCard owned) => PlacedUnits(call).Contains(owned.Serial) ? "/card/top" : $"/card/top#card{owned.Serial}";
 
     /// <summary>The page that offers to arrange the attack deck, or the formation.</summary>
     public static string ArrangePath(bool isFormation) => isFormation ? "/card/arrange?formation=1" : "/card/arrange";
