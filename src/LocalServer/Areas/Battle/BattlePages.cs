@@ -16,6 +16,7 @@ static class BattlePages
     {
         routes.Page("battle/top", Rivals);
         routes.Page("quest/top", Sites);
+        routes.Page("quest/bosses", static _ => Reply.GoTo("/quest/top#bosses"));
         routes.Submit("battle/start", Start);
         routes.Page(BattleResult.Path, BattleResult.Show);
     }
