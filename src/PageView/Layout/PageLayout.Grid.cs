@@ -7,18 +7,30 @@ sealed partial class PageLayout
     {
         var grid = PlaceInGrid(box, width, height);
         var columns = ArrangeColumns(box, grid, width, rows: null);
-        var (rows, content, ascents) = ArrangeRows(box, grid, columns, height);
+        var (rows, content) = ArrangeRows(box, grid, columns, height);
         if (grid.Items.Exists(item => HeightInCell(box, item, rows) != null))
         {
             // What keeps its shape wants another width now that its cell has a height.
             columns = ArrangeColumns(box, grid, width, rows);
-            (rows, content, ascents) = ArrangeRows(box, grid, columns, height);
+            (rows, content) = ArrangeRows(box, grid, columns, height);
+        }
+
+        float[] ascents = new float[grid.Rows.Count];
+        Array.Fill(ascents, float.NegativeInfinity);
+        foreach (var item in grid.Items)
+        {
+            ArrangeInCell(box, item.Box, new Room(columns.Extent(item.Columns), rows.Extent(item.Rows)));
+            if (AlignmentOf(box, item.Box) == Alignment.Baseline)
+                ascents[item.Rows.Start] = Math.Max(ascents[item.Rows.Start], AscentOf(item.Box));
         }
 
         foreach (var item in grid.Items)
         {
-            var room = new Room(columns.Extent(item.Columns), rows.Extent(item.Rows));
-            PlaceInCell(box, item.Box, columns.Starts[item.Columns.Start], rows.Starts[item.Rows.Start], room, ascents[item.Rows.Start]);
+            PlaceInCell(box, item.Box, Axis.Horizontal, AlignmentAcross(box, item.Box), columns, item.Columns);
+            if (AlignmentOf(box, item.Box) == Alignment.Baseline && !Axis.Vertical.HasAutoMargin(item.Box.Style))
+                Axis.Vertical.Move(item.Box, box.Frame.Top + rows.Starts[item.Rows.Start] + ascents[item.Rows.Start] - AscentOf(item.Box));
+            else
+                PlaceInCell(box, item.Box, Axis.Vertical, AlignmentOf(box, item.Box), rows, item.Rows);
         }
 
         foreach (var child in box.Children)
@@ -42,13 +54,12 @@ sealed partial class PageLayout
         return new GridLines(widths, width, gap, box.Style.JustifyContent);
     }
 
-    (GridLines Rows, float Content, float[] Ascents) ArrangeRows(Box box, Grid grid, GridLines columns, HeightRange height)
+    (GridLines Rows, float Content) ArrangeRows(Box box, Grid grid, GridLines columns, HeightRange height)
     {
         var style = box.Style;
         float gap = style.RowGap.In(height.Definite ?? 0);
         var tracks = grid.Rows.ConvertAll(track => track.In(height.Definite));
-        float[] ascents = new float[tracks.Count];
-        var needs = HeightNeeds(box, grid.Items, tracks, item => columns.Extent(item.Columns), ascents);
+        var needs = HeightNeeds(box, grid.Items, tracks, item => columns.Extent(item.Columns));
         float[] heights = new TrackSizes(tracks, height.Definite, gap).Find(needs, Stretches(style.AlignContent), least: height.Least);
         float content = heights.Sum() + gap * Math.Max(0, heights.Length - 1), inside = height.Definite ?? height.Limit(content);
         bool hasShares = height.Definite == null && (style.RowGap.IsRelative || !tracks.SequenceEqual(grid.Rows));
@@ -59,7 +70,7 @@ sealed partial class PageLayout
             heights = new TrackSizes(grid.Rows, inside, gap).Find(needs, Stretches(style.AlignContent));
         }
 
-        return (new GridLines(heights, inside, gap, style.AlignContent), content, ascents);
+        return (new GridLines(heights, inside, gap, style.AlignContent), content);
     }
 
     static bool Stretches(Alignment how) => how is Alignment.Normal or Alignment.Stretch;
@@ -98,7 +109,7 @@ sealed partial class PageLayout
         public (float? Start, float? End) Between(GridTemplate names, string from, string to)
         {
             int? first = names.FindLine(from, isStart: true) + names.First, last = names.FindLine(to, isStart: false) + names.First;
-            return (At(first, isEnd: false), At(last, isEnd: true));
+            return (At(first, isEnd: false), last <= first ? null : At(last, isEnd: true));
         }
 
         /// <param name="isEnd">Whether the gap there lies behind the line.</param>
@@ -178,7 +189,7 @@ sealed partial class PageLayout
     /// <summary>The minimum contribution of an item: without a size or a minimum of its own it may be smaller than its content.</summary>
     float LeastSize(Box box, Axis axis, GridSpan span, List<GridTrack> tracks, float content)
     {
-        if (box is Paragraph || axis.SizeOf(box.Style) is { IsNumber: true, IsRelative: false })
+        if (box is Paragraph || axis.SizeOf(box.Style) is { IsAuto: false, IsRelative: false })
             return content;
         float least = axis.IsHorizontal
             ? LimitWidth(box, 0, float.PositiveInfinity) - RelativePadding(box) + FixedMargins(box)
@@ -196,8 +207,9 @@ sealed partial class PageLayout
         return mayShrink ? least : Math.Min(content, Math.Max(fixedRoom, least));
     }
 
-    List<TrackSizes.Need> HeightNeeds(Box grid, List<GridItem> items, List<GridTrack> rows, Func<GridItem, float> widthOf, float[] ascents)
+    List<TrackSizes.Need> HeightNeeds(Box grid, List<GridItem> items, List<GridTrack> rows, Func<GridItem, float> widthOf)
     {
+        float[] ascents = new float[rows.Count];
         var found = new List<(GridItem Item, Extent Extent)>();
         foreach (var item in items)
         {
@@ -267,23 +279,21 @@ sealed partial class PageLayout
             : FitWidth(child, room, height);
     }
 
-    void PlaceInCell(Box box, Box child, float left, float top, Room room, float ascent)
+    void ArrangeInCell(Box box, Box child, Room room)
     {
         SetEdges(child, room.Width);
         float? height = FillsCell(box, child, room).Down ? LimitHeight(child, room.Height!.Value - child.Margin.Down, room) : null;
         Arrange(child, GridWidth(box, child, room, height), height, room);
-        Place(Axis.Horizontal, AlignmentAcross(box, child), left, room.Width);
-        Place(Axis.Vertical, AlignmentOf(box, child), top, room.Height!.Value);
+    }
 
-        void Place(Axis axis, Alignment how, float start, float size)
-        {
-            float free = size - axis.SizeOf(child) - axis.MarginsOf(child);
-            bool startsAuto = child is not Paragraph && axis.HasAutoStart(child.Style), endsAuto = child is not Paragraph && axis.HasAutoEnd(child.Style);
-            float shift = startsAuto || endsAuto ? Math.Max(0, free) * (!startsAuto ? 0 : endsAuto ? 0.5f : 1)
-                : how == Alignment.Baseline && !axis.IsHorizontal ? Math.Max(0, ascent - child.Margin.Top - (child.FirstBaseline ?? child.Height))
-                : Shift(how, free);
-            axis.Move(child, axis.StartOf(box.Frame) + start + shift);
-        }
+    static float AscentOf(Box child) => child.Margin.Top + (child.FirstBaseline ?? child.Height);
+
+    static void PlaceInCell(Box box, Box child, Axis axis, Alignment how, GridLines lines, GridSpan span)
+    {
+        float free = lines.Extent(span) - axis.SizeOf(child) - axis.MarginsOf(child);
+        bool startsAuto = child is not Paragraph && axis.HasAutoStart(child.Style), endsAuto = child is not Paragraph && axis.HasAutoEnd(child.Style);
+        float shift = startsAuto || endsAuto ? Math.Max(0, free) * (!startsAuto ? 0 : endsAuto ? 0.5f : 1) : Shift(how, free);
+        axis.Move(child, axis.StartOf(box.Frame) + lines.Starts[span.Start] + shift);
     }
 
     WidthRange GridWidths(Box box)

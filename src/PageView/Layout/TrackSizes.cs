@@ -25,14 +25,13 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
 
         foreach (var need in needs)
         {
-            if (need.Span.Count == 1)
+            if (need.Span.Count == 1 && !IsFlexible(need.Span))
                 FitSingle(need);
         }
 
-        var spanning = needs.FindAll(need => need.Span.Count > 1);
-        foreach (var group in spanning.Where(need => !IsFlexible(need.Span)).GroupBy(need => need.Span.Count).OrderBy(group => group.Key))
+        foreach (var group in needs.Where(need => need.Span.Count > 1 && !IsFlexible(need.Span)).GroupBy(need => need.Span.Count).OrderBy(group => group.Key))
             Accommodate([.. group]);
-        Accommodate([.. spanning.Where(need => IsFlexible(need.Span))]);
+        Accommodate([.. needs.Where(need => IsFlexible(need.Span))]);
         for (int i = 0; i < tracks.Count; i++)
             _limit[i] = float.IsInfinity(_limit[i]) ? _base[i] : Math.Max(_base[i], _limit[i]);
 
@@ -62,7 +61,7 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
         var track = tracks[i];
         if (!track.Min.IsNumber)
             _base[i] = Math.Max(_base[i], track.Min.IsAuto ? need.Least : track.Min == Length.MaxContent ? need.Max : need.Min);
-        if (!track.Max.IsNumber && !track.IsFlexible)
+        if (!track.Max.IsNumber)
         {
             float wanted = track.Max == Length.MinContent ? need.Min : Math.Min(need.Max, track.Most?.In(room ?? 0) ?? float.MaxValue);
             _limit[i] = float.IsInfinity(_limit[i]) ? wanted : Math.Max(_limit[i], wanted);
@@ -95,6 +94,13 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
         Array.Clear(_planned);
         foreach (var need in needs)
         {
+            if (need.Span.Count == 1)
+            {
+                int only = need.Span.Start;
+                _planned[only] = Math.Max(_planned[only], mayGrow(tracks[only]) ? sizeOf(need) - _base[only] : 0);
+                continue;
+            }
+
             var open = Open(need.Span, track => mayGrow(track) && (!isFlexible || track.IsFlexible));
             float extra = sizeOf(need) - gap * (need.Span.Count - 1) - Sum(_base, need.Span);
             if (open.Count == 0 || extra <= 0)
