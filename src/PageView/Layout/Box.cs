@@ -91,7 +91,7 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Whether floats end inside the box, and its margins don't collapse with those of its children.</summary>
     public bool EstablishesFormattingContext => this is not Paragraph
         && (Style.Float != FloatSide.None || Style.IsAbsolutelyPositioned || Style.Scrolls || Parent == null
-        || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Parent.IsFlexOrGrid || this is FieldBox || element is IHtmlButtonElement or IHtmlInputElement or IHtmlFieldSetElement);
+        || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Style.AlignContent != Alignment.Normal || Parent.IsFlexOrGrid || this is FieldBox || element is IHtmlButtonElement or IHtmlInputElement or IHtmlFieldSetElement);
 
     public bool IsFlexOrGrid => Style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;
 

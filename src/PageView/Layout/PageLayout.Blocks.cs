@@ -63,7 +63,13 @@ sealed partial class PageLayout
 
             var place = new BlockPlace(child.Margin.Left, top, layout.WidthIn(child, room), room.Width);
             if ((child.EstablishesFormattingContext || child is PictureBox) && !flow.Floats.IsEmpty)
-                place = layout.Beside(child, room, flow, place);
+            {
+                // Floats further down may leave less room for the whole box than for its first line.
+                var first = layout.Beside(child, room, flow, place, height: 1);
+                layout.Arrange(child, first.Width, null, room);
+                place = layout.Beside(child, room, flow, place, child.Height);
+            }
+
             layout.Arrange(child, place.Width, null, room, flow.Move(place.X + Shift(box, child, place.Width, place.Room), place.Top));
             Move(box, child, place.X + Shift(box, child, child.Width, place.Room), place.Top);
             if (MarginsCollapseThrough(child))
@@ -115,16 +121,18 @@ sealed partial class PageLayout
     }
 
     /// <summary>Boxes that do not mix with floats stand beside them if they can, else below.</summary>
-    BlockPlace Beside(Box child, Room room, Flow flow, BlockPlace place)
+    BlockPlace Beside(Box child, Room room, Flow flow, BlockPlace place, float height)
     {
         bool isFlexible = child.Style.Width.IsAuto && child is not (PictureBox or FieldBox);
         float least = child is TableBox ? OwnWidths(child).Min : LimitWidth(child, 0, room.Width);
         float needed = isFlexible ? Math.Min(place.Width, least) : place.Width, top = place.Top;
         while (true)
         {
-            var (left, right) = flow.EdgesAt(top, 1, room.Width);
+            var (left, right) = flow.EdgesAt(top, height, room.Width);
             float x = left > 0 ? Math.Max(left, child.Margin.Left) : child.Margin.Left;
-            float free = Math.Max(left, Math.Min(right, room.Width - child.Margin.Right)) - x;
+            // One float may leave no room at all, which is enough for an empty box; two may lie one above the other.
+            bool overlaps = left > 0 && right < room.Width && right < left;
+            float free = (overlaps ? right : Math.Max(left, Math.Min(right, room.Width - child.Margin.Right))) - x;
             float next = flow.Floats.NextAfter(flow.Y + top) - flow.Y;
             bool isAlone = left <= 0 && right >= room.Width;
             if (free >= needed - 0.01f || isAlone || float.IsInfinity(next))

@@ -59,8 +59,11 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         box.Height = box is TableBox ? box.OwnHeight : forcedHeight ?? height.Limit(natural) + box.Frame.Down; // tables grow with their rows
         if (height.Definite != null || box.Height != box.OwnHeight)
             box.LowerMargins = default(Margins).With(box.Margin.Bottom); // what limits the height also parts the margins
-        if (box.IsButton && box.Style.Display is Display.Block or Display.InlineBlock && box.Height - box.Frame.Down > content)
-            MoveContent(box, (box.Height - box.Frame.Down - content) / 2);
+        if (box.Style.Display is Display.Block or Display.InlineBlock or Display.FlowRoot or Display.ListItem)
+        {
+            float free = Math.Max(0, box.Height - box.Frame.Down - content);
+            MoveContent(box, box.IsButton ? free / 2 : Spread(box.Style.AlignContent, false, free, 1).Start);
+        }
     }
 
     /// <summary>How high a box gets with a width. It is laid out only if nobody has asked before.</summary>
@@ -114,6 +117,8 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
 
     static void MoveContent(Box box, float down)
     {
+        if (down == 0)
+            return;
         foreach (var child in box.Children)
             child.Y += down;
     }
