@@ -1,6 +1,6 @@
 namespace Orvo.Server;
 
-/// <summary>Fills a deck or the formation with the strongest cards that its cost and places allow.</summary>
+/// <summary>Fills a deck or the formation with the player's leader and the strongest cards that its cost and places allow.</summary>
 sealed class DeckBuilder
 {
     /// <summary>How much the cost of a card counts beside its places. Which of the two is scarce depends on the player's cards, so each is tried.</summary>
@@ -15,7 +15,7 @@ sealed class DeckBuilder
         _mostCost = Growth.DeckCost(admission.Account);
         _costWeight = costWeight;
         var cards = admission.Admitted.ToLookup(static view => view.Card.Kind == CardKind.Stack);
-        foreach (var view in cards[false].OrderByDescending(Worth))
+        foreach (var view in cards[false].OrderByDescending(view => view.Owned == admission.Account.Leader).ThenByDescending(Worth))
             TryAdd(view, units: 1);
         foreach (var view in cards[true].OrderByDescending(static view => view.Strength))
             Spread(view);

@@ -26,4 +26,17 @@ public sealed class ArrangeTests : IDisposable
         Assert.Distinct(cards.SelectMany(c => Arrangement.Cells(c.Item2, c.Cell.Row, c.Cell.Column)));
         Assert.All(cards.GroupBy(c => c.Value.Serial), group => Assert.True(group.Sum(c => c.Value.Units) <= account.Card(group.Key).Units));
     }
+
+    [Fact]
+    public async Task TheLeaderComesAlongWhateverItCosts()
+    {
+        const long Legend = 70065;
+        var player = await TestPlayer.SignUp(_server);
+        await player.Submit("card/lead", ("serial", $"{Legend}"));
+        Assert.Contains("so another card leads it", await player.Text("card/top"));
+        await player.Submit("card/arrange");
+
+        Assert.Contains(player.Stored.AttackDeck.Places.Values, place => place.Serial == Legend);
+        Assert.DoesNotContain("so another card leads it", await player.Text("card/top"));
+    }
 }

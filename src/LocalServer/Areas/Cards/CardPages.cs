@@ -27,10 +27,13 @@ static class CardPages
         {
             ["strength"] = Page.Amount(call, strength),
             ["best"] = best > strength ? Page.Amount(call, best) : null,
+            ["absent"] = placed.Contains(account.Leader.Serial) ? null : string.Format(
+                call.Say("Your leader {0} isn't in the deck, so another card leads it."), catalog[account.Leader.Card].Name(call.Language)),
             ["groups"] = new JsonArray([.. groups.Select(group => new JsonObject
             {
                 ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
                 ["count"] = group.Count(),
+                ["isReserve"] = !group.Key,
                 ["cards"] = new JsonArray([.. group.Select(owned => Listed(call, owned, placed[owned.Serial].Sum()))]),
             })]),
         });
@@ -86,7 +89,7 @@ static class CardPages
         string replaced = isFormation ? call.Say("Formation") : DeckNumbers.NameOf(call, call.Account.AttackDeck);
         return Page.Show(call, "cards_arrange.html", new JsonObject
         {
-            ["text"] = string.Format(call.Say("The strongest team for your cost replaces the cards of “{0}”. A costly card may give way to several cheaper ones."), replaced),
+            ["text"] = string.Format(call.Say("Your leader and the strongest team for your cost replace the cards of “{0}”. A costly card may give way to several cheaper ones."), replaced),
             ["strengthOf"] = call.Say(isFormation ? "Formation strength" : "Deck strength"),
             ["before"] = Page.Amount(call, before),
             ["after"] = Page.Amount(call, after),
