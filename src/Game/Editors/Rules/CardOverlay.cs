@@ -35,7 +35,7 @@ sealed record CardOverlay(IReadOnlyList<string> Tags, IReadOnlyList<(string Labe
         List<(string, string)> lines = [(text("cost_text"), $"{card.Cost}"), (text("atk_text"), $"{card.Atk}"), (text("def_text"), $"{card.Def}")];
         if (pattern == CardInfoPattern.All)
         {
-            if (showsStackLevel || !card.IsStack)
+            if (card.Lvl > 0 && (showsStackLevel || !card.IsStack))
                 lines.Insert(0, (text("lvl_text"), $"{card.Lvl}"));
             lines.Add((text("range_text"), card.RangeShort));
         }

@@ -89,7 +89,8 @@ sealed class DeckEditUiCard : Component, IOverlay
         EvolveValue.text = card.EvolveText;
         RaceImages.Show(card.RaceIcons);
         Skill.Show(card.SkillName, card.SkillText);
-        Skill.Level.text = card.SkillLvl == 0 ? "" : $"{PageText("skill_lvl_text")} {card.SkillLvl}";
+        string skillLevel = PageText("skill_lvl_text"); // not sent by a server where skills have no levels
+        Skill.Level.text = card.SkillLvl == 0 || skillLevel == "" ? "" : $"{skillLevel} {card.SkillLvl}";
         Ability.Show(card.AbilityName, card.AbilityText);
     }
 
@@ -99,7 +100,7 @@ sealed class DeckEditUiCard : Component, IOverlay
         var range = DeckEditCard.GetRangeType(card.RangeFull);
         var color = MarksPerfectValues && card.CheckBitFlag(BitFlag.PerfectEvolve) ? perfectValue : plainValue;
         CardName.color = color;
-        Set(LvlValue, $"{card.Lvl}");
+        Set(LvlValue, $"{card.Lvl}", isShown: card.Lvl > 0);
         Set(CostValue, $"{sums.Cost}");
         Set(AtkValue, Amount(sums.Atk));
         Set(DefValue, Amount(sums.Def));

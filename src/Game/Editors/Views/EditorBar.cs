@@ -51,7 +51,7 @@ sealed class EditorBar : Component
         _rules = rules;
         _showList = showList;
         var stored = (SortType)SystemData.GetDeckSortStatus();
-        classify.SortChoice = stored >= 0 && stored < rules.SortsEnd ? stored : SortType.Recent;
+        classify.SortChoice = IsOffered(stored) ? stored : SortType.Recent;
         InfoButton.sound = rules.Sounds.Info ?? "";
         Offer(CardTypeButton, "category", SetToggleTypeList);
         Offer(FilterButton, "filter", SetToggleFilterList);
@@ -78,6 +78,9 @@ sealed class EditorBar : Component
 
     static string Label(SortType sort) => PageText($"sort2_select{(int)sort}");
 
+    /// <summary>Whether this editor has a sort, and the page a name for it.</summary>
+    bool IsOffered(SortType sort) => sort >= 0 && sort < _rules.SortsEnd && Label(sort) != "";
+
     /// <summary>Gives a selector its window of choices. It is on while that is open.</summary>
     void Offer(Toggle selector, string titleKey, Action<ChoiceWindow> fill) => selector.onChanged.Add(isOn =>
     {
@@ -93,7 +96,7 @@ sealed class EditorBar : Component
         window.Offer(Enum.GetValues<CardType>(), _classify.Kind, Label, chosen => _classify.Kind = chosen, inPairs: false);
 
     void SetToggleSortList(ChoiceWindow window) => window.Offer(
-        [.. Enum.GetValues<SortType>().Where(each => each < _rules.SortsEnd)], _classify.SortChoice, Label, chosen => _classify.SortChoice = chosen);
+        [.. Enum.GetValues<SortType>().Where(IsOffered)], _classify.SortChoice, Label, chosen => _classify.SortChoice = chosen);
 
     void SetToggleFilterList(ChoiceWindow window)
     {

@@ -81,7 +81,7 @@ sealed class EditorPage
         [
             ("serial", $"{owned.Serial}"), ("name", card.Name(_call.Language)), ("side", $"{(int)card.Side}"), ("rare", $"{card.Rarity - 1}"),
             ("thumb", card.Picture + (card.Kind == CardKind.Vehicle ? $"_b{card.Depth}{card.Width}_m.png" : "_m.png")),
-            ("lvl", $"{owned.Level}"), ("cost", $"{card.Cost}"), ("hp", $"{view.Life}"), ("atk", $"{view.Attack}"), ("def", $"{view.Defence}"),
+            ("cost", $"{card.Cost}"), ("hp", $"{view.Life}"), ("atk", $"{view.Attack}"), ("def", $"{view.Defence}"),
             ("acc", $"{card.Accuracy}"), ("eva", $"{card.Evasion}"), ("action", $"{card.Actions}"), ("atk_ptn", _call.Say(card.Pattern.Name)),
 
             // The editors' filters read these two, so they stay English.
@@ -93,6 +93,8 @@ sealed class EditorPage
     {
         const int Perfect = 3;
         var owned = view.Owned;
+        if (owned.Level > 1)
+            yield return ("lvl", $"{owned.Level}"); // only the first cards have grown
         if (owned == _call.Account.Leader)
             yield return ("is_leader", "1");
         if (view.Card.Flags.Contains("event"))
