@@ -29,7 +29,7 @@ static class BattleResult
             ["experience"] = fight.Experience,
             ["allies"] = fight.AllyPoints,
             ["league"] = fight.LeaguePoints is null or 0 ? null : $"{fight.LeaguePoints:+0;−0}",
-            ["isNewcomer"] = Growth.League(call.Account) == 1,
+            ["isNewcomer"] = fight.Winner == 0 && Growth.League(call.Account) == 1,
             ["level"] = call.Account.Level,
             ["isNewLevel"] = fight.LevelsGained > 0,
             ["points"] = call.Account.QuestMap.UnspentPoints > 0 ? PointsPath : null,
@@ -61,14 +61,14 @@ static class BattleResult
         page["left"] = $"{report.Own.Left} : {(report.BossLife is { } life ? $"{life} %" : report.Enemy.Left)}";
     }
 
+    /// <summary>Adds a sentence to the page of a defeat. What helps at once gets the golden button.</summary>
     static void Advise(Call call, JsonObject page, Fight fight, FightReport report)
     {
         if (call.Account.QuestMap.UnspentPoints is > 0 and var points)
         {
             page["advice"] = string.Format(call.Say("You have {0} unused level points. Put them into cost, and stronger cards fit in."), points);
             page["points"] = null; // one button is enough
-            page["lineup"] = PointsPath;
-            page["lineupLabel"] = call.Say("Use level points");
+            page["mend"] = Button(PointsPath, "Use level points");
             return;
         }
 
@@ -78,8 +78,7 @@ static class BattleResult
         {
             string advice = call.Say("Your cards can do more: arranged automatically, their strength rises from {0} to {1}.");
             page["advice"] = string.Format(advice, Page.Amount(call, own), Page.Amount(call, best));
-            page["lineup"] = WayBack.To(Path, CardPages.ArrangePath(report.IsFormation));
-            page["lineupLabel"] = call.Say("Arrange automatically");
+            page["mend"] = Button(WayBack.To(Path, CardPages.ArrangePath(report.IsFormation)), "Arrange automatically");
             return;
         }
 
@@ -88,6 +87,8 @@ static class BattleResult
             : Advice(call, fight, report);
         page["lineup"] = WayBack.To(Path, "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path));
         page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");
+
+        JsonObject Button(string link, string label) => new() { ["link"] = link, ["label"] = call.Say(label) };
     }
 
     static string Advice(Call call, Fight fight, FightReport report)
