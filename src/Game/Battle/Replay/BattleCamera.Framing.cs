@@ -23,8 +23,11 @@ public partial class BattleCamera
     /// <summary>Room round the middle of a card that must be seen: half the card and some air, across and upwards.</summary>
     static readonly Vector2 Margin = new(0.3f, 0.42f);
 
-    /// <summary>Layout units of the screen that the names take at the top, and the controls at the foot.</summary>
-    const float BarHeight = 70;
+    /// <summary>Layout units of the screen that the names take at the top.</summary>
+    const float HeaderHeight = 70;
+
+    /// <summary>Layout units of the screen that the controls take at the foot.</summary>
+    const float FooterHeight = 58;
 
     /// <summary>Where the camera looks once the result stands there, and while a front row is missing.</summary>
     static (float Across, float View) WholeBoard => (0, FIELD_OF_VIEW_DEFAULT);
@@ -71,7 +74,7 @@ public partial class BattleCamera
     (float Across, float View) KeepInSight((float Across, float View) wanted)
     {
         var screen = World.The<Display>().Layout;
-        float aspect = ScreenLayout.Width / screen.Height, free = 1 - 2 * BarHeight / screen.Height;
+        float aspect = ScreenLayout.Width / screen.Height;
         var (place, rotation) = Stand;
         var toCamera = Quaternion.Inverse(rotation);
         float slope = MathF.Tan(float.DegreesToRadians(wanted.View / 2));
@@ -82,7 +85,7 @@ public partial class BattleCamera
                 continue;
 
             var seen = Vector3.Transform(card.obj.Position - place, toCamera);
-            float distance = seen.Z;
+            float distance = seen.Z, free = 1 - 2 * (seen.Y > 0 ? HeaderHeight : FooterHeight) / screen.Height;
             var reach = Margin + (card.size - Vector2.One) / 2 * VEHICLE_MOVE_X;
             float across = card.obj.Position.X, room = distance * slope * aspect - reach.X;
             least = Math.Max(least, across - room);
