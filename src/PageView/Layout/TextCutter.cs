@@ -14,7 +14,7 @@ sealed class TextCutter(PageFonts fonts)
     /// <summary>How far the text has come since the last break, for tabs.</summary>
     float _x;
 
-    char _last;
+    char _last, _lastButOne;
 
     /// <summary>The font of the last word and the last space, as long as nothing else has followed.</summary>
     FontFace? _font;
@@ -90,7 +90,7 @@ sealed class TextCutter(PageFonts fonts)
     void AddWord(Inline inline, string word, int start)
     {
         ref readonly var style = ref inline.Style.Text;
-        bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0]);
+        bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0], _lastButOne);
         var text = inline.Font.Shape(word, style.LetterSpacing, LineBreaks.ShareRoom(_last, word[0]));
         if (_space?.Inline.Font == inline.Font)
             _space.Width += inline.Font.KerningWithSpace(' ', word[0]);
@@ -100,6 +100,7 @@ sealed class TextCutter(PageFonts fonts)
         _x += text.Width;
         _isAfterSpace = false;
         _mayBreak = word[^1] == '\u200b';
+        _lastButOne = word.Length > 1 ? word[^2] : _last;
         _last = word[^1];
     }
 
