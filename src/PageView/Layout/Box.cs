@@ -59,6 +59,9 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Whether the box is a piece of text with its reading above it.</summary>
     public bool IsRuby { get; init; }
 
+    /// <summary>Whether <c>width: auto</c> doesn't fill the room: pictures, fields and tables are as wide as they need to be.</summary>
+    public bool IsAsWideAsNeeded => this is PictureBox or FieldBox or TableBox || element?.LocalName is "button" or "input" or "select";
+
     /// <summary>Whether the box is a button. Its content stands in its middle.</summary>
     public bool IsButton => element is IHtmlButtonElement or IHtmlInputElement { Type: "submit" or "reset" or "button" };
 
@@ -91,7 +94,8 @@ class Box(IElement? element, ComputedStyle style)
     /// <summary>Whether floats end inside the box, and its margins don't collapse with those of its children.</summary>
     public bool EstablishesFormattingContext => this is not Paragraph
         && (Style.Float != FloatSide.None || Style.IsAbsolutelyPositioned || Style.Scrolls || Parent == null
-        || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Style.AlignContent != Alignment.Normal || Parent.IsFlexOrGrid || this is FieldBox || element is IHtmlButtonElement or IHtmlInputElement or IHtmlFieldSetElement);
+        || Style.Display is not (Display.Block or Display.ListItem or Display.Inline) || Style.AlignContent != Alignment.Normal
+        || Parent.IsFlexOrGrid || this is FieldBox || element is IHtmlButtonElement or IHtmlInputElement or IHtmlFieldSetElement);
 
     public bool IsFlexOrGrid => Style.Display is Display.Flex or Display.InlineFlex or Display.Grid or Display.InlineGrid;
 

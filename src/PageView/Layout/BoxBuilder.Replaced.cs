@@ -4,7 +4,8 @@ using AngleSharp.Html.Dom;
 
 sealed partial class BoxBuilder
 {
-    static bool IsReplaced(IElement element) =>
+    /// <summary>Whether an element is a box even if it stands in the text like a word.</summary>
+    static bool IsBoxInText(IElement element) =>
         element.LocalName is "img" or "svg" or "video" or "canvas" or "iframe" or "embed"
             or "object" or "audio" or "input" or "button" or "select" or "textarea" or "progress" or "meter";
 
@@ -93,10 +94,10 @@ sealed partial class BoxBuilder
 
     FieldBox BuildInput(IHtmlInputElement input, ComputedStyle style) => input.Type switch
     {
-        "checkbox" => new FieldBox(input, WithoutFrame(style), FieldKind.Tick) { NaturalWidth = 13 * style.Text.Zoom, NaturalHeight = 13 * style.Text.Zoom },
-        "radio" => new FieldBox(input, WithoutFrame(style), FieldKind.Radio) { NaturalWidth = 13 * style.Text.Zoom, NaturalHeight = 13 * style.Text.Zoom },
-        "range" => new FieldBox(input, style, FieldKind.Slider) { NaturalWidth = 129 * style.Text.Zoom, NaturalHeight = 16 * style.Text.Zoom },
-        "color" => new FieldBox(input, style, FieldKind.Color) { NaturalWidth = 6, NaturalHeight = 10 },
+        "checkbox" => NativeField(input, WithoutFrame(style), FieldKind.Tick, 13, 13),
+        "radio" => NativeField(input, WithoutFrame(style), FieldKind.Radio, 13, 13),
+        "range" => NativeField(input, style, FieldKind.Slider, 129, 16),
+        "color" => NativeField(input, style, FieldKind.Color, 6, 10),
         "date" or "time" or "month" or "week" or "datetime-local" => BuildDate(input, style),
         var type => new FieldBox(input, style, FieldKind.Line)
         {
@@ -105,6 +106,9 @@ sealed partial class BoxBuilder
             ButtonWidth = NumberLength(input) == null ? 0 : 15,
         },
     };
+
+    static FieldBox NativeField(IElement input, ComputedStyle style, FieldKind kind, float width, float height) =>
+        new(input, style, kind) { NaturalWidth = width * style.Text.Zoom, NaturalHeight = height * style.Text.Zoom };
 
     /// <summary>The letters of the longest number that fits between the limits of a field for numbers, if it has both.</summary>
     static int? NumberLength(IHtmlInputElement input)
@@ -127,7 +131,8 @@ sealed partial class BoxBuilder
             _ => ("mm/00/000000, 00:00\u202fAM", 6),
         };
         bool isTime = input.Type == "time";
-        float value = MathF.Ceiling(fonts.For(style.Text).Measure(longest) + parts * 2), button = isTime ? style.Text.Size * 1.05f + 6 : style.Text.Size + 4;
+        float value = MathF.Ceiling(fonts.For(style.Text).Measure(longest) + parts * 2);
+        float button = isTime ? style.Text.Size * 1.05f + 6 : style.Text.Size + 4;
         return new FieldBox(input, style, FieldKind.Date)
         {
             Text = FieldText(input, style, input.Value, null),

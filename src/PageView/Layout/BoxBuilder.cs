@@ -191,7 +191,7 @@ sealed partial class BoxBuilder(StyleResolver styles, PageFonts fonts, IPagePict
             content.AddAside(Build(element, style), inline);
         else if (!style.IsInlineLevel)
             content.AddBlock(Build(element, style), inline);
-        else if (style.Display != Display.Inline || IsReplaced(element))
+        else if (style.Display != Display.Inline || IsBoxInText(element))
             content.Add(new BoxItem(inline, Build(element, style)));
         else
             AddInline(element, style, content, inline);

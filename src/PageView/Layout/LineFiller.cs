@@ -52,7 +52,9 @@ sealed partial class PageLayout
                 End(isForced: false);
             }
 
-            while (pieces[start].Inline.Style.Text.Wraps && width > Free + 0.01f && !_hasContent && IsBesideFloat && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
+            bool mayMoveDown = pieces[start].Inline.Style.Text.Wraps;
+            while (mayMoveDown && width > Free + 0.01f && !_hasContent && IsBesideFloat
+                && _flow.Floats.NextAfter(_flow.Y + Y) is var next && !float.IsInfinity(next))
             {
                 Y = next - _flow.Y; // below the floats there is more room
                 Begin();

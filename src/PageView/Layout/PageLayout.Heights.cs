@@ -38,7 +38,8 @@ sealed partial class PageLayout
             { Style.Display: Display.InlineTable or Display.InlineFlex or Display.InlineGrid, IsRuby: false } => box.FirstBaseline,
             _ => box.LastBaseline,
         };
-        float up = line is { } baseline ? box.Margin.Top + baseline : box is FieldBox { Kind: not (FieldKind.Area or FieldKind.Gauge) } ? box.Margin.Top + box.Height : height;
+        bool standsOnBorder = box is FieldBox { Kind: not (FieldKind.Area or FieldKind.Gauge) };
+        float up = line is { } baseline ? box.Margin.Top + baseline : standsOnBorder ? box.Margin.Top + box.Height : height;
         return (up, height - up);
     }
 

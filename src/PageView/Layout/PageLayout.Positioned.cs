@@ -65,7 +65,7 @@ sealed partial class PageLayout
 
     /// <summary>Whether a box reaches from one offset to the other.</summary>
     static bool Fills(Box box, Axis axis) => axis.SizeOf(box.Style).IsAuto && !AlignsItself(box, axis)
-        && box is not (PictureBox or FieldBox or TableBox) && box.Element?.LocalName is not ("button" or "input" or "select");
+        && !box.IsAsWideAsNeeded;
 
     static bool AlignsItself(Box box, Axis axis) => axis.SelfAlignmentOf(box.Style) is not (Alignment.Auto or Alignment.Normal or Alignment.Stretch);
 

@@ -17,7 +17,7 @@ sealed partial class PageLayout
         if (WidthFromHeight(box, room) is { } shaped)
             return LimitWidth(box, shaped, room.Width);
         float free = room.Width - box.Margin.Across;
-        bool isAsWideAsNeeded = box is PictureBox or FieldBox or TableBox || box.Element?.LocalName is "button" or "input" or "select"
+        bool isAsWideAsNeeded = box.IsAsWideAsNeeded
             || box.Parent != null && AlignmentAcross(box.Parent, box) is not (Alignment.Normal or Alignment.Stretch);
         return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, LimitByHeight(box, free), room.Width);
     }

@@ -27,7 +27,10 @@ sealed class RowHeights(TableGrid grid, float gap)
 
     public void Include(int row, float height) => _heights[row] = Math.Max(_heights[row], height);
 
-    /// <summary>Lets the rows fill a height together. Groups with a height of their own come first; what is left goes to the bodies, not to head and foot.</summary>
+    /// <summary>
+    /// Lets the rows fill a height together. Groups with a height of their own come first; what is left goes to the bodies, not to head
+    /// and foot.
+    /// </summary>
     public void Fill(float height)
     {
         foreach (var (group, first, end) in grid.Groups.Where(part => IsFixed(part.Group)))

@@ -36,7 +36,7 @@ static partial class MediaQuery
         string[] parts = feature.Split(':', 2, StringSplitOptions.TrimEntries);
         string value = parts.Length > 1 ? parts[1] : "";
         float Pixels() => LengthParser.Parse(value, new Units(16, 16, view))?.Pixels ?? float.NaN;
-        float Shape() => value.Split('/') is [var width, var height] ? (CssNumbers.Parse(width) / CssNumbers.Parse(height)) ?? float.NaN : CssNumbers.Parse(value) ?? float.NaN;
+        float Shape() => (value.Split('/') is [var width, var height] ? CssNumbers.Parse(width) / CssNumbers.Parse(height) : CssNumbers.Parse(value)) ?? float.NaN;
         return parts[0] switch
         {
             "min-width" or "min-device-width" => view.Width >= Pixels(),

@@ -76,7 +76,13 @@ static class PresentationHints
 
     static string Align(string tag, string value) => tag switch
     {
-        "img" or "iframe" => value is "left" or "right" ? $"float:{value};" : $"vertical-align:{(value == "absmiddle" ? "middle" : value == "middle" ? "baseline-middle" : value)};",
+        "img" or "iframe" => value switch
+        {
+            "left" or "right" => $"float:{value};",
+            "middle" => "vertical-align:baseline-middle;",
+            "absmiddle" => "vertical-align:middle;",
+            _ => $"vertical-align:{value};",
+        },
         "table" => value == "center" ? "margin-left:auto;margin-right:auto;" : $"float:{value};",
         "hr" => value == "left" ? "margin-left:0;" : value == "right" ? "margin-right:0;" : "",
         "caption" => $"caption-side:{value};",
