@@ -12,6 +12,8 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
     /// <summary>The title of the scout report.</summary>
     const string EnemyHull = "GUILD_WARSHIP_BATTLE_CAPS_SCOUT_TITLE";
 
+    const string Cannon = "GUILD_WARSHIP_BATTLE_CAPS_KALVORIN";
+
     Account Account => call.Account;
 
     War War => Account.War;
@@ -29,8 +31,10 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
 
         var reply = State(CombatLog(War.ResolvedTurns()));
         var texts = new JsonObject(call.Texts("Warship").Select(text => KeyValuePair.Create(text.Key, (JsonNode?)text.Text)));
-        // Hulls change only between two turns, and the screen asks for its texts in each.
+        // Hulls change only between two turns, and the screen asks for its texts in each. So it is with a cannon that cools down.
         texts[EnemyHull] = string.Format($"{texts[EnemyHull]}", Page.Amount(call, War.Enemy.Hull));
+        if (Ship.IsCoolingDown)
+            texts[Cannon] = call.Say("Cooling");
         reply["event_conf_list"] = texts;
         reply["charge_max_info"] = BySystem("_charge", system => Capacity(system));
         reply["max_power_resource"] = MostCells;

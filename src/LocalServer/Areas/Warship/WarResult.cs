@@ -18,9 +18,9 @@ static class WarResult
             ["own"] = WarPages.Side(call, Guild.Name, War.OwnShip, War.OwnShipClass, war.Own),
             ["enemy"] = WarPages.Side(call, enemy.Name, enemy.Ship, enemy.ShipClass, war.Enemy),
             ["ways"] = new JsonArray(
-                Way(call, war, "cannon", "Cannon", WarWords.ShotHit, WarWords.FormerShotHit),
-                Way(call, war, "fighter", "Fighters", WarWords.RunHit),
-                Way(call, war, "board-ship", "Boarding", WarWords.Boarded)),
+                Way(call, war, "cannon", "Cannon", null, WarWords.ShotHit, WarWords.FormerShotHit),
+                Way(call, war, "fighter", "Fighters", WarRules.FighterDamage, WarWords.RunHit),
+                Way(call, war, "board-ship", "Boarding", WarRules.PodDamage, WarWords.Boarded)),
             ["advice"] = outcome == WarOutcome.Won ? null : Advice(call, war),
             ["prize"] = WarPages.Amounts(call, WarRules.RewardFor(outcome)),
             ["next"] = string.Format(call.Say("{0} challenges your guild"), EnemyGuild.All[war.NextOpponent()].Name),
@@ -42,7 +42,8 @@ static class WarResult
     }
 
     /// <summary>A row with what one kind of attack has brought each side.</summary>
-    static JsonObject Way(Call call, War war, string icon, string name, params ReadOnlySpan<string> lines)
+    /// <param name="each">The damage of a single fighter or pod, several of which may strike in a turn; null for the cannon.</param>
+    static JsonObject Way(Call call, War war, string icon, string name, int? each, params ReadOnlySpan<string> lines)
     {
         var own = war.Dealt(WarSide.Own, lines);
         var enemy = war.Dealt(WarSide.Enemy, lines);
@@ -51,13 +52,17 @@ static class WarResult
             ["icon"] = icon,
             ["name"] = call.Say(name),
             ["ownDamage"] = Page.Amount(call, own.Damage),
-            ["ownTimes"] = Times(call, own.Times),
+            ["ownTimes"] = Times(own),
             ["enemyDamage"] = Page.Amount(call, enemy.Damage),
-            ["enemyTimes"] = Times(call, enemy.Times),
+            ["enemyTimes"] = Times(enemy),
         };
-    }
 
-    static string Times(Call call, int times) => times == 0 ? call.Say("never") : $"{times} ×";
+        string Times((int Damage, int Turns) dealt)
+        {
+            int times = each is { } damage ? (dealt.Damage + damage - 1) / damage : dealt.Turns;
+            return times == 0 ? call.Say("never") : $"{times} ×";
+        }
+    }
 
     static string Advice(Call call, War war) => call.Say(
         war.Dealt(WarSide.Own, WarWords.ShotHit, WarWords.FormerShotHit).Times == 0

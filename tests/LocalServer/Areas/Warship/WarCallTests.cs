@@ -209,6 +209,21 @@ public sealed class WarCallTests : IAsyncLifetime
         Assert.Equal(60, (double)(await Send("init"))["base_info"]!["turn_resttime"]!);
     }
 
+    [Fact]
+    public async Task AfterAShotTheNextTurnTellsItsDamageAndWhyTheCannonRests()
+    {
+        var before = await SetUp("Shot ordered");
+        Pass(60);
+        await Send("turn_end");
+        Pass(1);
+        var after = await Send("init");
+
+        int dealt = (int)after["my_win_point"]! - (int)before["my_win_point"]!;
+        Assert.True(dealt > 0);
+        Assert.Contains($"Last turn: {dealt} damage dealt", after["history"]!.AsArray().Select(entry => (string?)entry!["action"]));
+        Assert.Equal("Cooling", (string?)after["event_conf_list"]!["GUILD_WARSHIP_BATTLE_CAPS_KALVORIN"]);
+    }
+
     [Theory]
     [InlineData(true, 2000, 5)]
     [InlineData(false, 400, 0)]
@@ -324,7 +339,7 @@ public sealed class WarCallTests : IAsyncLifetime
         string page = await _player.Text(WarPages.Result);
 
         string[] rows = [.. Regex.Matches(page, "<div class=\"row duel\">.*").Select(row => Regex.Replace(WebUtility.HtmlDecode(row.Value), "<[^>]+>", " "))];
-        Assert.Equal(["10,000 2 × Cannon never 0", "0 never Fighters 1 × 1,200", "0 never Boarding never 0"],
+        Assert.Equal(["10,000 2 × Cannon never 0", "0 never Fighters 2 × 1,200", "0 never Boarding never 0"],
             rows.Select(row => Regex.Replace(row, " +", " ").Trim()));
     }
 

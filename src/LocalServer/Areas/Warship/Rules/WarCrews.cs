@@ -27,6 +27,8 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         Turn.BeganAt = now;
         Turn.EndsAt = now + (war.Number == 1 && Turn.Number == 1 ? FirstTurnLength : TurnLength);
         war.Log(new CrewAction("", WarRole.None, new WarNote(WarWords.TurnBegins, Turn.Number), now));
+        if (Turn.Number > 1)
+            SumUpLastTurn(now);
         PrepareEnemy();
         if (Turn.Number % 2 == 0)
         {
@@ -82,6 +84,17 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         system == ShipSystem.Shield ? Math.Min(ship.Room(system), ShieldOverChargeThreshold - ship[system]) : ship.Room(system);
 
     DateTimeOffset NextMateAt() => Turn.BeganAt + Turn.MatesDone * MateInterval;
+
+    /// <summary>Tells players who have skipped the film what came of the turn.</summary>
+    void SumUpLastTurn(DateTimeOffset now)
+    {
+        foreach (var (side, text) in new[] { (WarSide.Enemy, WarWords.DamageTaken), (WarSide.Own, WarWords.DamageDealt) })
+        {
+            int damage = war.CombatLog.Where(line => line.Turn == Turn.Number - 1 && line.Side == side && WarWords.Hits.Contains(line.Note.Text))
+                .Sum(line => line.Note.Number);
+            Tell("", WarRole.None, new WarNote(text, damage), now);
+        }
+    }
 
     void PrepareEnemy()
     {

@@ -4,6 +4,8 @@ namespace Orvo.Server;
 static class WarWords
 {
     public const string TurnBegins = "Turn {0} begins";
+    public const string DamageDealt = "Last turn: {0} damage dealt";
+    public const string DamageTaken = "Last turn: {0} damage taken";
     public const string AllReady = "Nothing is left to spend: the turn ends early";
     public const string Gained = "Gained {0} power cells";
     public const string Charged = "{1} +{0}";
@@ -34,6 +36,9 @@ static class WarWords
 
     public const string ShieldBroken = "The shield breaks";
     public const string ShipBroken = "The ship breaks apart";
+
+    /// <summary>The lines whose number is damage.</summary>
+    public static readonly string[] Hits = [Boarded, RunHit, ShotHit, FormerShotHit];
 
     public static string NameOf(ShipSystem system) => system switch
     {
