@@ -11,7 +11,7 @@ sealed class FontFace
     readonly SKFontStyle _style;
     readonly Dictionary<(string Text, float Spacing, bool IsTrimmed), ShapedText> _words = [];
     readonly Dictionary<SKTypeface, SKFont> _others = [];
-    readonly Dictionary<(char Before, char After), float> _spaces = [];
+    readonly Dictionary<(char Before, char After), float> _kerning = [];
 
     public FontFace(PageFonts fonts, SKTypeface typeface, string families, SKFontStyle style, float size)
     {
@@ -49,14 +49,16 @@ sealed class FontFace
 
     public float Measure(string text) => Shape(text).Width;
 
-    /// <summary>Finds the kerning of a letter and the space beside it. Words are shaped one by one, so shaping alone doesn't see it.</summary>
-    public float KerningWithSpace(char before, char after)
+    /// <summary>Finds the kerning where two words meet, or a word and a space. They are shaped one by one, so shaping alone doesn't see it.</summary>
+    public float KerningBetween(char before, char after)
     {
-        if (_spaces.TryGetValue((before, after), out float kerning))
+        if (_kerning.TryGetValue((before, after), out float kerning))
             return kerning;
-        bool isLatin = before < '\u0250' && after < '\u0250';
-        return _spaces[(before, after)] = isLatin ? Measure($"{before}{after}") - Measure($"{before}") - Measure($"{after}") : 0;
+        bool hasPairs = before < '\u0250' && after < '\u0250' || IsKana(before) && IsKana(after);
+        return _kerning[(before, after)] = hasPairs ? Measure($"{before}{after}") - Measure($"{before}") - Measure($"{after}") : 0;
     }
+
+    static bool IsKana(char letter) => letter is >= '\u3040' and <= '\u30ff';
 
     ShapedText ShapeNew(string text, float spacing, bool isTrimmed)
     {

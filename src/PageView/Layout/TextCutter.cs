@@ -93,7 +93,9 @@ sealed class TextCutter(PageFonts fonts)
         bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0], _lastButOne);
         var text = inline.Font.Shape(word, style.LetterSpacing, LineBreaks.ShareRoom(_last, word[0]));
         if (_space?.Inline.Font == inline.Font)
-            _space.Width += inline.Font.KerningWithSpace(' ', word[0]);
+            _space.Width += inline.Font.KerningBetween(' ', word[0]);
+        else if (_font == inline.Font && _pieces[^1] is { Kind: PieceKind.Word } before)
+            before.Width += inline.Font.KerningBetween(_last, word[0]);
         _space = null;
         _font = inline.Font;
         AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
@@ -123,7 +125,7 @@ sealed class TextCutter(PageFonts fonts)
         if (space.Contains('\t'))
             width = WidthWithTabs(inline, space);
         if (_font == inline.Font)
-            width += inline.Font.KerningWithSpace(_last, ' ');
+            width += inline.Font.KerningBetween(_last, ' ');
         _x += width;
         _space = new Piece(PieceKind.Space, inline)
         {
