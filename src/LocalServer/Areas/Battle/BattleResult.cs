@@ -29,7 +29,7 @@ static class BattleResult
             ["experience"] = fight.Experience,
             ["allies"] = fight.AllyPoints,
             ["league"] = fight.LeaguePoints is null or 0 ? null : $"{fight.LeaguePoints:+0;−0}",
-            ["isNewcomer"] = fight.Winner == 0 && Growth.League(call.Account) == 1,
+            ["isNewcomer"] = fight is { Winner: 0, LeaguePoints: > 0 } && Growth.League(call.Account) == 1,
             ["level"] = call.Account.Level,
             ["isNewLevel"] = fight.LevelsGained > 0,
             ["points"] = call.Account.QuestMap.UnspentPoints > 0 ? PointsPath : null,

@@ -60,7 +60,7 @@ static class CardPages
         var view = new CardView(owned, card);
         (string Label, int Value)[] values =
             [("ATK", view.Attack), ("DEF", view.Defence), ("HP", view.Life), ("Accuracy", card.Accuracy),
-                ("Evasion", card.Evasion), ("Attacks per turn", card.Actions), ("Cost", card.Cost)];
+                ("Evasion", card.Evasion), ("Attacks per turn", card.Actions), ("Cost", card.Cost), ("Strength", (int)Math.Round(view.Strength))];
         var shown = Picture(call, owned, "l");
         shown["values"] = new JsonArray(
             [.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = Page.Amount(call, value.Value) })]);
