@@ -83,7 +83,7 @@ sealed class QuestPage
         if (Site.IsBounty)
         {
             _page.Set("footer_event_rogue_bounty", true);
-            _page.Set("goals_text", _call.Say("Catch the wanted, then find the exit."));
+            _page.Set("goals_text", _call.Say("Catch the wanted first: the exit ends the quest."));
         }
         if (!Site.IsEvent)
             _page.Set("command_battle_normal", _call.Say("Fight"));
