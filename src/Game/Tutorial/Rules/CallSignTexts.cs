@@ -5,8 +5,7 @@ static class CallSignTexts
 {
     public static string Question(TutorialTexts texts, string callSign)
     {
-        // A blank keeps its width wherever the line ends; in any colour that is seen, players feared that their name was changed.
-        string name = Literal(callSign).Replace(" ", "<color=#00000000>_</color>");
+        string name = Literal(callSign).Replace(" ", "<color=black>_</color>");
         string first = texts.Label("TUTORIAL_TXT_CONFIRM_REGISTER1"), note = texts.Label("TUTORIAL_TXT_INFO_CHANGECALLSIGN_ONCE");
         return texts.Language == "ja"
             ? $"{name}{first}<color=lime>{note}</color>"
