@@ -28,11 +28,13 @@ public sealed partial class Stage : Component
             yield return Wait.Step;
     }
 
-    /// <summary>Presses an object and lets go, as a player would who has seen the dialog on top.</summary>
+    /// <summary>Lets a routine wait like a player, who sees what has come before he presses anything.</summary>
+    public static Wait Look => Wait.While(static () => Controller.GetTopDialog()?.IsFresh ?? Controller.IsFresh);
+
+    /// <summary>Presses an object and lets go.</summary>
     public IEnumerator<Wait> Tap(SceneObject item)
     {
-        while (Controller.GetTopDialog() is { IsFresh: true })
-            yield return Wait.Step;
+        yield return Look;
         var input = World.The<Display>().Desktop.Input;
         var middle = MiddleOf(item);
         input.Add(InputEvent.PointerMove(middle));

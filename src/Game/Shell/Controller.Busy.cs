@@ -13,6 +13,9 @@ public partial class Controller
 
     public Text textTips = null!;
 
+    /// <summary>Keeps clicks from a screen that has just come: the second half of a double click would press what lies in the same place there.</summary>
+    public Group clickGuard = null!;
+
     SpinnerDialog _globalSpinnerDialog = null!;
     bool _isTipsEnabled;
 
@@ -72,6 +75,7 @@ public partial class Controller
     {
         bool isStillClicked = _age < DoubleClick && World.The<Input>().Pointer.Phase != PointerPhase.Up;
         _age = IsBusy || World.Scenes.IsChanging || isStillClicked ? 0 : _age + Clock.RealDelta;
+        clickGuard.blocks = _age < DoubleClick;
     }
 
     void UpdateContentOverlay()

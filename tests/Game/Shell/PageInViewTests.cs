@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
+using Orvo.Gallery;
 
 public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInGame>
 {
@@ -64,12 +65,29 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
         game.RunUntil(static () => Controller.WebViewVisible);
         game.World.Run(stepsBetween);
         var back = Controller.PageElements.First(static element => element.Text == "Back").Area;
-        var input = World.The<Display>().Desktop.Input;
-        input.Add(InputEvent.PointerDown(new Vector2(back.MidX, back.MidY)));
-        game.World.Run(2);
-        input.Add(InputEvent.PointerUp(new Vector2(back.MidX, back.MidY)));
-        game.World.Run(5);
+        Click(new Vector2(back.MidX, back.MidY));
         game.RunUntil(static () => Controller.WebViewVisible);
         Assert.EndsWith(expected, Controller.Url);
+    }
+
+    [Theory]
+    [InlineData(1, Controller.ContentType.Normal)]
+    [InlineData(30, Controller.ContentType.Web)]
+    public void NorDoesItOnAScreenOfTheGame(int stepsBetween, Controller.ContentType expected)
+    {
+        game.Begin();
+        game.Show("Home");
+        game.World.Run(stepsBetween);
+        Click(Stage.MiddleOf(game.World.All<Button>().Single(static button => button.Object.Name == "buttonQuest").Object));
+        Assert.Equal(expected, Controller.Content);
+    }
+
+    void Click(Vector2 place)
+    {
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.PointerDown(place));
+        game.World.Run(2);
+        input.Add(InputEvent.PointerUp(place));
+        game.World.Run(5);
     }
 }
