@@ -38,7 +38,7 @@ static class WarWords
     public const string ShipBroken = "The ship breaks apart";
 
     /// <summary>The lines whose number is damage.</summary>
-    public static readonly string[] Hits = [Boarded, RunHit, ShotHit, FormerShotHit];
+    public static string[] Hits { get; } = [Boarded, RunHit, ShotHit, FormerShotHit];
 
     public static string NameOf(ShipSystem system) => system switch
     {
