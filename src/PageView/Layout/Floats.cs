@@ -19,7 +19,7 @@ sealed class Floats
         float start = left, end = right;
         foreach (var box in _boxes)
         {
-            if (box.Bottom <= top || box.Top >= bottom || box.Right <= start || box.Left >= end)
+            if (box.Bottom <= top || box.Top >= bottom || box.Right <= start || box.Left >= end || box.Right <= box.Left)
                 continue;
             if (box.IsLeft)
                 left = Math.Max(left, box.Right);
