@@ -70,6 +70,7 @@ static class BattlePages
                 ["link"] = WayBack.To(ListOf(isBoss), CardPages.ArrangePath(isBoss)),
                 ["best"] = Page.Amount(call, best),
             },
+            ["levelPoints"] = LevelPoints.Row(call, ListOf(isBoss)),
             [isBoss ? "sites" : "rivals"] = rows,
             ["hunted"] = rows.FirstOrDefault(row => (string?)row!["boss"] == call["boss"])?.DeepClone(), // a banner's boss stands first
             ["strength"] = Page.Amount(call, own),

@@ -21,14 +21,10 @@ static class LevelPoints
 
     static string Back(Call call) => WayBack.Of(call, "/quest/top");
 
-    /// <summary>The way to the page, while there are points.</summary>
-    public static IEnumerable<Entrance> Rows(Call call)
-    {
-        int points = call.Account.QuestMap.UnspentPoints;
-        return points > 0
-            ? [new Entrance("boost", call.Say("Level bonus"), $"{call.Say("Points left")}: {points}", "/" + Path, call.Say("Use level points"))]
-            : [];
-    }
+    /// <summary>The way to the page and back to another; null without points.</summary>
+    public static JsonObject? Row(Call call, string from) => call.Account.QuestMap.UnspentPoints is > 0 and var points
+        ? new JsonObject { ["link"] = WayBack.To(from, "/" + Path), ["left"] = points }
+        : null;
 
     /// <summary>Reads how a post shares points out; null for points that are negative or not owned.</summary>
     public static (int Energy, int Cost)? Read(Call call)

@@ -14,7 +14,7 @@ sealed class QuestMapArea : Area, IMapMode
 
     public override IEnumerable<DemoGroup> Demo(Call call) => [new("Quest maps", QuestDemo.Links)];
 
-    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "quest/top" ? [.. Rows(call), .. LevelPoints.Rows(call)] : [];
+    public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "quest/top" ? Rows(call) : [];
 
     public override IEnumerable<string> BundledPictures(GameWorld world) => QuestPage.BundledPictures;
 
