@@ -10,6 +10,9 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
     /// <summary>The least height for players without a guild, as a share of the screen: they must be able to read why it is empty.</summary>
     const float LeastForStrangers = 0.5f;
 
+    /// <summary>The least height with which it opens, as a share of the screen: dragged down to the footer, it would come back without a message.</summary>
+    const float LeastWhenOpened = 0.3f;
+
     /// <summary>The lowest top, as a share of the screen.</summary>
     public float minY = 0.1f;
 
@@ -124,7 +127,7 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
         ShowTitle();
         float height = SystemData.GetChatWindowHeight();
         if (height is >= 0 and <= 1)
-            SetOpenTop(height);
+            SetOpenTop(Math.Max(height, LeastWhenOpened));
         ScrollToNewest(atOnce: true);
     }
 

@@ -197,6 +197,19 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
+    public void ItOpensWithMessagesInViewHoweverLowItWasDragged()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        SystemData.SetChatWindowHeight(0.1f);
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Assert.Equal(0.3f, Window.Object.Box!.AnchorMax.Y, 0.01f);
+    }
+
+    [Fact]
     public void PlayersWithoutAGuildGetHalfTheScreenAndTheReason()
     {
         SystemData.SetChatWindowHeight(0.2f);
