@@ -204,6 +204,7 @@ sealed class DeckEditManager : Component, IFacts
         if (!grid.IsSupport)
         {
             _board.Totals.UpdateDeckParams(grid.Totals, _oldParams, countsFromBefore: true);
+            _board.Totals.ShowStrength(grid.Strength);
             _oldParams = grid.Totals;
             return;
         }

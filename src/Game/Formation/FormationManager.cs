@@ -53,6 +53,7 @@ public sealed class FormationManager : Component, IFacts
     {
         bool isLoaded = DeckForm.TryRead(Field, valueOf, _cards, World.Log.Warning);
         _board.Totals.UpdateDeckParams(Field.Totals, Field.Totals, countsFromBefore: _old == null);
+        _board.Totals.ShowStrength(Field.Strength);
         _old = Field.Totals;
         _board.Show();
         if (!isLoaded)
@@ -168,6 +169,7 @@ public sealed class FormationManager : Component, IFacts
     void CalcDeck()
     {
         _board.Totals.UpdateDeckParams(Field.Totals, _old ?? default, countsFromBefore: false);
+        _board.Totals.ShowStrength(Field.Strength);
         _old = Field.Totals;
     }
 

@@ -1,6 +1,6 @@
 namespace Orvo.Editors;
 
-/// <summary>Attack, defence and cost of the grid.</summary>
+/// <summary>Attack, defence, strength and cost of the grid.</summary>
 sealed class EditorTotals : Component
 {
     const float DimmedAlpha = 0.55f;
@@ -14,6 +14,11 @@ sealed class EditorTotals : Component
     [At("Cost")]
     public EditorTotal cost = null!;
 
+    [At("Strength")]
+    public EditorTotal strength = null!;
+
+    long _strength;
+
     public bool IsDimmed
     {
         set => Object.Get<Group>()!.alpha = value ? DimmedAlpha : 1;
@@ -25,5 +30,13 @@ sealed class EditorTotals : Component
         atk.Show(now.Atk, before.Atk, countsFromBefore);
         def.Show(now.Def, before.Def, countsFromBefore);
         cost.Show(now.Cost, before.Cost, countsFromBefore);
+    }
+
+    /// <summary>Shows the number that decides fights, if the server tells it. A grid that was empty before has no change.</summary>
+    public void ShowStrength(long now)
+    {
+        strength.Object.IsActive = EditorTexts.PageText("strength_text") != "";
+        strength.Show(now, _strength == 0 ? now : _strength, countsFromBefore: false);
+        _strength = now;
     }
 }

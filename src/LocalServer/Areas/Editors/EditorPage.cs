@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using System.Globalization;
+
 using Fields = IEnumerable<(string Key, string Value)>;
 
 /// <summary>The parameters with which a page opens one of the two editors. All values are texts, and flags are sent only when they are on.</summary>
@@ -82,6 +84,7 @@ sealed class EditorPage
             ("serial", $"{owned.Serial}"), ("name", card.Name(_call.Language)), ("side", $"{(int)card.Side}"), ("rare", $"{card.Rarity - 1}"),
             ("thumb", card.Picture + (card.Kind == CardKind.Vehicle ? $"_b{card.Depth}{card.Width}_m.png" : "_m.png")),
             ("cost", $"{card.Cost}"), ("hp", $"{view.Life}"), ("atk", $"{view.Attack}"), ("def", $"{view.Defence}"),
+            ("strength", view.Strength.ToString("0.##", CultureInfo.InvariantCulture)),
             ("acc", $"{card.Accuracy}"), ("eva", $"{card.Evasion}"), ("action", $"{card.Actions}"), ("atk_ptn", _call.Say(card.Pattern.Name)),
 
             // The editors' filters read these two, so they stay English.
