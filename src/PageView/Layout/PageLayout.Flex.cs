@@ -63,12 +63,9 @@ sealed partial class PageLayout
 
         float LengthFor(float wanted) => IsRow ? _room.Width : HeightFor(wanted);
 
-        /// <summary>The height of the container. One that has it from its shape still grows with what is in it.</summary>
-        float HeightFor(float wanted)
-        {
-            bool growsWithContent = RatioOf(_box) != null && _style.Height.IsAuto && _style.MinHeight.IsAuto && !_style.Scrolls;
-            return growsWithContent ? _height.Limit(Math.Max(_room.Height ?? 0, wanted)) : _room.Height ?? _height.Limit(wanted);
-        }
+        /// <summary>The height of the container.</summary>
+        float HeightFor(float wanted) =>
+            GrowsBeyondShape(_box) ? _height.Limit(Math.Max(_room.Height ?? 0, wanted)) : _room.Height ?? _height.Limit(wanted);
 
         /// <summary>How wide the columns are together, if nothing narrows them.</summary>
         public float MeasureWidth()
@@ -152,7 +149,7 @@ sealed partial class PageLayout
         /// <summary>The height that the content of an item wants, or its shape.</summary>
         float ContentHeight(Box child, float width, bool hasHeight)
         {
-            if (child is not PictureBox && RatioOf(child) == null)
+            if (!KeepsShape(child))
                 return _layout.Measure(child, width, null, _room, hasHeight).OwnHeight;
             if (child.Style.Width.IsAuto && !Stretches(child))
                 width = _layout.LimitWidth(child, _layout.IntrinsicWidths(child, _room, null).Max, _room.Width);
@@ -394,8 +391,7 @@ sealed partial class PageLayout
                 continue;
             if (!child.HasEdges)
                 SetEdges(child, 0);
-            bool followsHeight = inside != null && child.Style.Width.IsAuto && (child is PictureBox || RatioOf(child) != null)
-                && Stretches(box, child, Axis.Vertical);
+            bool followsHeight = inside != null && child.Style.Width.IsAuto && KeepsShape(child) && Stretches(box, child, Axis.Vertical);
             var widths = followsHeight ? IntrinsicWidths(child, default, inside - child.Margin.Down) : Widths(child);
             var shared = (isRow ? RowContribution(child, widths) : widths) + FixedMargins(child);
             all = !isRow ? all.Below(shared)

@@ -236,7 +236,7 @@ sealed partial class PageLayout
     {
         var box = item.Box;
         bool isGiven = !box.Style.Width.IsAuto || box.Style.Height is { IsNumber: true, IsRelative: false };
-        if (isGiven || box is not PictureBox && RatioOf(box) == null)
+        if (isGiven || !KeepsShape(box))
             return null;
         float cell = rows.Extent(item.Rows);
         var how = OwnAlignmentOf(grid, box);
@@ -302,8 +302,8 @@ sealed partial class PageLayout
         var columns = grid.Columns.ConvertAll(track => track.In(null));
         float gap = box.Style.ColumnGap.In(0);
         var needs = grid.Items.ConvertAll(item => WidthNeed(item, columns));
-        float least = new TrackSizes(columns, null, gap).Find(needs, false, isLeast: true).Sum();
-        float most = new TrackSizes(columns, null, gap).Find(needs, false).Sum();
-        return new WidthRange(least, most) + gap * Math.Max(0, columns.Count - 1);
+        var sizes = new TrackSizes(columns, null, gap);
+        float most = sizes.Find(needs, false).Sum();
+        return new WidthRange(sizes.Least, most) + gap * Math.Max(0, columns.Count - 1);
     }
 }

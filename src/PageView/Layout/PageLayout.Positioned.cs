@@ -115,13 +115,7 @@ sealed partial class PageLayout
         bool isFromEnd = isMain ? style.FlexDirection is FlexDirection.RowReverse or FlexDirection.ColumnReverse
             : isFlex && style.FlexWrap == FlexWrap.WrapReverse;
         var how = isMain ? JustificationOf(style) : !isFlex && axis.IsHorizontal ? AlignmentAcross(parent, box) : AlignmentOf(parent, box);
-        how = how switch
-        {
-            Alignment.SpaceAround or Alignment.SpaceEvenly => Alignment.Center,
-            Alignment.Baseline => Alignment.Start,
-            _ => how,
-        };
-        float share = Spread(how, isFromEnd, 1, 1).Start;
+        float share = Spread(how == Alignment.Baseline ? Alignment.Start : how, isFromEnd, 1, 1).Start;
         return isFromEnd ? 1 - share : share;
     }
 

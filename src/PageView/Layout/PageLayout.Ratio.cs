@@ -6,6 +6,11 @@ sealed partial class PageLayout
     /// <summary>Width by height, for boxes whose rules ask for it. Pictures have a shape of their own.</summary>
     static float? RatioOf(Box box) => box is not PictureBox && box.Style.AspectRatio is > 0 and var ratio ? ratio : null;
 
+    static bool KeepsShape(Box box) => box is PictureBox || RatioOf(box) != null;
+
+    /// <summary>Whether a box whose height follows from its shape still grows with what is in it.</summary>
+    static bool GrowsBeyondShape(Box box) => RatioOf(box) != null && box.Style.Height.IsAuto && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
+
     /// <summary>The width from border to border that belongs to such a height.</summary>
     static float WidthFromRatio(Box box, float height, float ratio) => CountsBorder(box)
         ? Math.Max(box.Frame.Across, height * ratio)

@@ -17,8 +17,7 @@ sealed partial class PageLayout
         if (WidthFromHeight(box, room) is { } shaped)
             return LimitWidth(box, shaped, room.Width);
         float free = room.Width - box.Margin.Across;
-        bool isAsWideAsNeeded = box.IsAsWideAsNeeded
-            || box.Parent != null && AlignmentAcross(box.Parent, box) is not (Alignment.Normal or Alignment.Stretch);
+        bool isAsWideAsNeeded = box.IsAsWideAsNeeded || box.Parent != null && !Stretches(AlignmentAcross(box.Parent, box));
         return isAsWideAsNeeded ? FitWidth(box, room) : LimitWidth(box, LimitByHeight(box, free), room.Width);
     }
 
@@ -26,7 +25,7 @@ sealed partial class PageLayout
     /// <param name="height">The height from border to border, if the box round it has settled that.</param>
     float FitWidth(Box box, Room room, float? height = null)
     {
-        if (height != null && box.Style.Width.IsAuto && (box is PictureBox || RatioOf(box) != null))
+        if (height != null && box.Style.Width.IsAuto && KeepsShape(box))
             return LimitWidth(box, IntrinsicWidths(box, room, height).Max, room.Width);
         if (box is PictureBox picture)
             return PictureSize(picture, room).Width;

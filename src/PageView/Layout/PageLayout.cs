@@ -53,8 +53,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
             content = Math.Max(content, flow.Floats.Bottom(Clear.Both) - flow.Y);
 
         box.OwnHeight = content + box.Frame.Down;
-        bool growsWithContent = box.Style.Display == Display.TableCell
-            || forcedHeight == null && RatioOf(box) != null && box.Style.Height.IsAuto && box.Style.MinHeight.IsAuto && !box.Style.Scrolls;
+        bool growsWithContent = box.Style.Display == Display.TableCell || forcedHeight == null && GrowsBeyondShape(box);
         float natural = growsWithContent ? Math.Max(height.Definite ?? 0, content) : height.Definite ?? content;
         box.Height = box is TableBox ? box.OwnHeight : forcedHeight ?? height.Limit(natural) + box.Frame.Down; // tables grow with their rows
         if (height.Definite != null || box.Height != box.OwnHeight)

@@ -9,13 +9,15 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
     /// <summary>Whether a track got its first growth limit just now, so that it takes more before others do.</summary>
     readonly bool[] _growsFreely = new bool[tracks.Count];
 
+    /// <summary>How small all tracks together may be, once they have been found.</summary>
+    public float Least { get; private set; }
+
     /// <summary>What an item needs of its tracks, margins included.</summary>
     /// <param name="Least">The minimum contribution, which is smaller than <paramref name="Min"/> for items that clip their content.</param>
     public readonly record struct Need(GridSpan Span, float Least, float Min, float Max);
 
-    /// <param name="isLeast">Without a room: whether the grid shall be as small as it can, and not as large as it wants.</param>
     /// <param name="least">The least size of a grid without a room.</param>
-    public float[] Find(List<Need> needs, bool stretches, bool isLeast = false, float least = 0)
+    public float[] Find(List<Need> needs, bool stretches, float least = 0)
     {
         for (int i = 0; i < tracks.Count; i++)
         {
@@ -36,9 +38,10 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
             _limit[i] = float.IsInfinity(_limit[i]) ? _base[i] : Math.Max(_base[i], _limit[i]);
 
         float gaps = gap * Math.Max(0, tracks.Count - 1);
-        Maximize(room is { } size ? size - gaps - _base.Sum() : isLeast ? 0 : float.PositiveInfinity);
-        ExpandFlexible(needs, gaps, isLeast, least);
-        if (stretches && !isLeast)
+        Least = _base.Sum();
+        Maximize(room is { } size ? size - gaps - Least : float.PositiveInfinity);
+        ExpandFlexible(needs, gaps, least);
+        if (stretches)
             StretchAuto((room ?? least) - gaps - _base.Sum());
         return _base;
     }
@@ -213,10 +216,10 @@ sealed class TrackSizes(IReadOnlyList<GridTrack> tracks, float? room, float gap)
             _base[i] += more[i];
     }
 
-    void ExpandFlexible(List<Need> needs, float gaps, bool isLeast, float least)
+    void ExpandFlexible(List<Need> needs, float gaps, float least)
     {
         var flexible = Open(new GridSpan(0, tracks.Count), track => track.IsFlexible);
-        if (flexible.Count == 0 || room == null && isLeast)
+        if (flexible.Count == 0)
             return;
         float fraction = 0;
         if (room is { } size)

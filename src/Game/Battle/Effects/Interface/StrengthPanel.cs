@@ -25,7 +25,7 @@ public sealed class StrengthPanel : Component
     Routine? _floating;
 
     /// <summary>The strength that the panel shows when it has counted to the end.</summary>
-    public long Strength { get; private set; }
+    long _strength;
 
     /// <param name="title">Null keeps the one that the panel has.</param>
     public void Initialize(string? title)
@@ -38,7 +38,7 @@ public sealed class StrengthPanel : Component
 
     public void UpdateBattleStrength(long score)
     {
-        Strength = score;
+        _strength = score;
         BattleStrengthText.text = Amount(score);
     }
 
@@ -46,13 +46,13 @@ public sealed class StrengthPanel : Component
     /// <param name="isRising">The side grows stronger. Otherwise it loses the amount.</param>
     public void Change(long amount, bool isRising)
     {
-        long before = Strength;
+        long before = _strength;
         isRising &= amount >= 0;
-        Strength += isRising ? amount : -Math.Abs(amount);
+        _strength += isRising ? amount : -Math.Abs(amount);
         if (!Object.IsOn)
             return;
         Object.StopTweens();
-        Object.Count(before, Strength, CountTime, number => BattleStrengthText.text = Amount((long)Math.Round(number)), Ease.CubicOut);
+        Object.Count(before, _strength, CountTime, number => BattleStrengthText.text = Amount((long)Math.Round(number)), Ease.CubicOut);
         _floating?.Stop();
         _floating = StartRoutine(BattleStrengthEffect($"{(isRising ? '+' : '-')}{Amount(Math.Abs(amount))}", Amount(before), isRising));
     }
