@@ -24,7 +24,7 @@ static class LineBreaks
 
     /// <summary>Whether a line may end between two characters: the rules of Unicode (UAX 14), and those that browsers have for ASCII.</summary>
     /// <param name="earlier">The character before both.</param>
-    public static bool IsAllowed(char before, char after, char earlier = '\0')
+    public static bool IsAllowed(char before, char after, char earlier)
     {
         if (before is '\u200b' or Box)
             return true;

@@ -206,7 +206,7 @@ sealed partial class PageLayout
 
     /// <summary>Shares of a height that the content decides count as none.</summary>
     static bool HasNoHeight(Box box) => box.Style.Height is { IsRelative: true }
-        ? box.Parent is not { Style.Height: { IsNumber: true, IsRelative: false } }
+        ? box.Parent is not { Style.Height.IsPixels: true }
         : box.Style.Height.IsAuto || box.Style.Height.Pixels == 0;
 
     static bool IsBlank(Paragraph paragraph) => paragraph.Items.TrueForAll(item => item switch

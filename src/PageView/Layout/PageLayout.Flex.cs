@@ -267,7 +267,7 @@ sealed partial class PageLayout
             }
 
             float width = ColumnItemWidth(child, item.Size, line.Size);
-            bool isNatural = MainSize == null && child.Style.Basis is not { IsNumber: true, IsRelative: false }
+            bool isNatural = MainSize == null && child.Style.Basis is not { IsPixels: true }
                 && Math.Abs(_layout.Measure(child, width, null, _room).Height - item.Size) < 0.01f;
             _layout.Arrange(child, width, isNatural ? null : item.Size, _room);
         }
@@ -413,7 +413,7 @@ sealed partial class PageLayout
     WidthRange RowContribution(Box child, WidthRange widths)
     {
         var style = child.Style;
-        if (child is Paragraph || style.Basis is not { IsNumber: true, IsRelative: false })
+        if (child is Paragraph || style.Basis is not { IsPixels: true })
             return widths;
         float basis = Specified(child, style.Basis, 0)!.Value;
         float least = style.MinWidth.IsAuto && !style.Scrolls ? Math.Min(widths.Min, Widths(child, ignoresWidth: true).Min) : 0;

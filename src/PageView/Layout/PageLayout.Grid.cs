@@ -235,7 +235,7 @@ sealed partial class PageLayout
     static float? HeightInCell(Box grid, GridItem item, GridLines rows)
     {
         var box = item.Box;
-        bool isGiven = !box.Style.Width.IsAuto || box.Style.Height is { IsNumber: true, IsRelative: false };
+        bool isGiven = !box.Style.Width.IsAuto || box.Style.Height.IsPixels;
         if (isGiven || !KeepsShape(box))
             return null;
         float cell = rows.Extent(item.Rows);

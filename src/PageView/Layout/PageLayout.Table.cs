@@ -29,7 +29,7 @@ sealed partial class PageLayout
         tops[0] = top + (heights.Count > 0 ? gapY : 0);
         for (int i = 0; i < heights.Count; i++)
             tops[i + 1] = tops[i] + (grid.Rows[i].Style.Text.Visibility == Visibility.Collapse ? 0 : heights[i] + gapY);
-        PlaceRows(table, grid, lefts, tops, gapX, gapY, WidthOf, height > 0);
+        PlaceRows(table, lefts, tops, WidthOf, height > 0);
 
         tops[^1] = Math.Max(tops[^1], top + height);
         float bottom = tops[^1] + table.Frame.Down;
@@ -53,7 +53,7 @@ sealed partial class PageLayout
         foreach (var cell in table.Grid.Cells.OrderBy(cell => cell.Columns))
         {
             var width = cell.Box.Style.Width;
-            bool isFixed = width is { IsNumber: true, IsRelative: false };
+            bool isFixed = width.IsPixels;
             var widths = Widths(cell.Box);
             if (isFixed)
             {
@@ -141,9 +141,10 @@ sealed partial class PageLayout
         return frames;
     }
 
-    void PlaceRows(Box table, TableGrid grid, float[] lefts, float[] tops, float gapX, float gapY, Func<TableCell, float> widthOf,
-        bool hasHeight)
+    void PlaceRows(TableBox table, float[] lefts, float[] tops, Func<TableCell, float> widthOf, bool hasHeight)
     {
+        var grid = table.Grid;
+        var (gapX, gapY) = table.Gap;
         float left = gapX, width = lefts[^1] - gapX * 2;
         foreach (var (index, row) in grid.Rows.Index())
         {
@@ -168,7 +169,7 @@ sealed partial class PageLayout
         foreach (var cell in grid.Cells)
         {
             var box = cell.Box;
-            float height = Math.Max(0, tops[cell.LastRow + 1] - gapY - tops[cell.Row]), down = box.Y;
+            float height = Math.Max(0, tops[cell.LastRow + 1] - gapY - tops[cell.Row]);
             if ((hasHeight || box.Style.Height.IsNumber) && box.Children.Exists(HasShareOfHeight))
                 Arrange(box, widthOf(cell), height, new Room(widthOf(cell), height));
             float spare = height - box.OwnHeight;
@@ -176,7 +177,7 @@ sealed partial class PageLayout
             {
                 VerticalAlign.Middle => spare / 2,
                 VerticalAlign.Bottom => spare,
-                VerticalAlign.Baseline => down,
+                VerticalAlign.Baseline => box.Y,
                 _ => 0,
             });
             box.X = lefts[cell.Column] - left;

@@ -107,7 +107,7 @@ sealed partial class PageLayout
             SetEdges(box, 0); // shares of a room that is not known yet count as nothing
         var style = box.Style;
         WidthRange widths;
-        if (!ignoresWidth && style.Width is { IsNumber: true, IsRelative: false })
+        if (!ignoresWidth && style.Width.IsPixels)
         {
             float width = Specified(box, 0)!.Value;
             widths = new WidthRange(width, width);
@@ -155,7 +155,7 @@ sealed partial class PageLayout
     }
 
     /// <summary>Whether a limit is known without a room.</summary>
-    static bool LimitsContent(Length limit) => limit is { IsNumber: true, IsRelative: false } || limit == Length.MinContent || limit == Length.MaxContent;
+    static bool LimitsContent(Length limit) => limit.IsPixels || limit == Length.MinContent || limit == Length.MaxContent;
 
     WidthRange ContentWidths(Box box) => box switch
     {

@@ -84,7 +84,7 @@ sealed class RowHeights(TableGrid grid, float gap)
             _heights[row] += all > 0 ? missing * _heights[row] / all : missing / takers.Count;
     }
 
-    static bool IsFixed(Box box) => box.Style.Height is { IsNumber: true, IsRelative: false };
+    static bool IsFixed(Box box) => box.Style.Height.IsPixels;
 
     static float ShareOf(Box box) => box.Style.Height.IsNumber ? box.Style.Height.Share : 0;
 }

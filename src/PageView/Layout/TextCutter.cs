@@ -171,7 +171,7 @@ sealed class TextCutter(PageFonts fonts)
         _pieces[first].MayBreakBefore = mayBreak;
     }
 
-    static bool EndsBetween(in TextStyle style, char before, char after, char earlier = '\0') => style.Wraps && !char.IsLowSurrogate(after) && style.WordBreak switch
+    static bool EndsBetween(in TextStyle style, char before, char after, char earlier) => style.Wraps && !char.IsLowSurrogate(after) && style.WordBreak switch
     {
         WordBreak.BreakAll => true,
         WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after, earlier),

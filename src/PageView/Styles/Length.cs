@@ -21,6 +21,9 @@ readonly record struct Length(float Pixels, float Share = 0, Func<float, float>?
     /// <summary>Whether it is a share of the containing block, or has one in its formula.</summary>
     public bool IsRelative => IsNumber && (Share != 0 || Formula != null);
 
+    /// <summary>Whether it is the same in any room.</summary>
+    public bool IsPixels => IsNumber && !IsRelative;
+
     /// <summary>Whether it is less than nothing in any room.</summary>
     public bool IsNegative => Formula == null && Pixels <= 0 && Share <= 0 && Pixels + Share < 0;
 
