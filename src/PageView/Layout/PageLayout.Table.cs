@@ -110,6 +110,7 @@ sealed partial class PageLayout
         {
             var box = cell.Box;
             SetEdges(box, widthOf(cell));
+            box.Arranged = null; // what an earlier layout found has been moved since, to where its row has it
             Arrange(box, widthOf(cell), null, new Room(widthOf(cell), null));
             if (BaselineOf(box) is { } line)
             {
