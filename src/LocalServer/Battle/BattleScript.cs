@@ -60,7 +60,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         for (int i = 0; i < 2; i++)
         {
             script[SideNames[i] + "_user_id"] = battle.Teams[i].UserId;
-            script[SideNames[i] + "_user_name"] = battle.Teams[i].Name;
+            script[SideNames[i] + "_user_name"] = battle.Teams[i].NameIn(language);
             script[SideNames[i] + "_user_attribute"] = $"{(int)battle.Teams[i].Side}";
             script[SideNames[i] + "_leader_unit_id"] = battle.Teams[i].Leader.Number;
         }

@@ -9,6 +9,11 @@ sealed class BattleTeam(string name, long userId, Side side, IReadOnlyList<Fight
 
     public Side Side => side;
 
+    /// <summary>Whether the side is called like the card that leads it, which has another name in each language.</summary>
+    public bool IsNamedAfterLeader { get; init; }
+
+    public string NameIn(string language) => IsNamedAfterLeader ? Leader.Card.Name(language) : Name;
+
     public List<Fighter> Fighters { get; } = [.. fighters];
 
     public List<SupportAbility> Abilities { get; init; } = [];

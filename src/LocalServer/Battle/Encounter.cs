@@ -21,9 +21,6 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
     /// <summary>Whether league points are won and lost.</summary>
     public bool IsRanked { get; init; }
 
-    /// <summary>Whether the enemy bears the name of the card that leads it, which is another in each language.</summary>
-    public bool IsNamedAfterLeader { get; init; }
-
     public int Site { get; init; } = 1;
 
     /// <summary>Whether the two leaders speak before the battle.</summary>
@@ -45,12 +42,12 @@ sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
         var account = call.Account;
         var winner = battle.Record.Winner;
         long leader = Enemy.Leader.Card.Id;
-        string name = IsNamedAfterLeader ? "" : Enemy.Name;
+        string name = Enemy.IsNamedAfterLeader ? "" : Enemy.Name;
         int leaguePoints = account.LeaguePoints;
         if (IsRanked)
             account.LeaguePoints = Math.Max(0, leaguePoints + (winner == 0 ? PointsForWin : -PointsLost));
         string news = winner switch { 0 => "Won against {0}", 1 => "Lost against {0}", _ => "Drew against {0}" };
-        account.Tell(news, Back, name, card: IsNamedAfterLeader ? leader : 0);
+        account.Tell(news, Back, name, card: Enemy.IsNamedAfterLeader ? leader : 0);
         int levels = call.Purse.Grant(reward);
         account.LastFight = new Fight(name, winner, reward.Credits, reward.Experience, reward.AllyPoints, levels, Back, BackLabel)
         {

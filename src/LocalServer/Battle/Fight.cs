@@ -18,5 +18,5 @@ sealed record Fight(
     /// <summary>The league points that were won or lost; null where none are at stake.</summary>
     public int? LeaguePoints { get; init; }
 
-    public string NameOfRival(Call call) => Rival == "" && call.World.Cards.Has(RivalLeader) ? call.World.Cards[RivalLeader].Name(call.Language) : Rival;
+    public string NameOfRival(CardCatalog cards, string language) => Rival == "" && cards.Has(RivalLeader) ? cards[RivalLeader].Name(language) : Rival;
 }

@@ -68,7 +68,10 @@ sealed class Teams(GameWorld world)
             return fighter;
         });
         var spare = world.Cards[side switch { Side.Light => 2001, Side.Dark => 2003, _ => 2005 }];
-        return new BattleTeam(name, FirstRivalId + number, side, WithReserve([.. fighters], spare));
+        return new BattleTeam(name, FirstRivalId + number, side, WithReserve([.. fighters], spare))
+        {
+            IsNamedAfterLeader = name == catalog[0].Name("en"),
+        };
     }
 
     /// <summary>Adds a vehicle that waits beside the field, if somebody can call it.</summary>

@@ -27,14 +27,14 @@ public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
         var bosses = world.Read("bosses").Rows.Select((row, i) => ($"boss {row["name"]}", (Func<BattleTeam>)(() => teams.OfBoss(row, i)), formation));
         var maps =
             from site in QuestSite.Real
-            from rival in Enumerable.Range(0, 3).Select(place => QuestRival.Enemy(world, site, place, round: 0, "en"))
+            from rival in Enumerable.Range(0, 3).Select(place => QuestRival.Enemy(world, site, place, round: 0))
                 .Concat(site.Bosses.Select(boss => QuestRival.Boss(world, boss)))
             select ($"{site.Key} {rival.Name}", (Func<BattleTeam>)(() => rival.Team(world)), formation);
         var operations =
             from sector in Enumerable.Range(1, 10)
             from number in (int[])[Foe.FirstNumber, Foe.FirstNumber + 1, Foe.FirstNumber + 2, Foe.BossNumber]
             let foe = Foe.Create(number, default, sector)
-            select ($"sector {sector}{(foe.IsBoss ? " boss" : "")} {number}", (Func<BattleTeam>)(() => foe.Team(world, sector, "")), formation);
+            select ($"sector {sector}{(foe.IsBoss ? " boss" : "")} {number}", (Func<BattleTeam>)(() => foe.Team(world, sector)), formation);
 
         var wrong = new List<string>();
         foreach (var (name, enemy, own) in rivals.Concat(boarding).Concat(bosses).Concat(maps).Concat(operations))

@@ -95,6 +95,20 @@ public sealed class RivalTests : IDisposable
     }
 
     [Fact]
+    public async Task ABossIsCalledLikeItsCardInEveryLanguage()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Language = "de");
+        Assert.Contains("Gezeitenschlange", await player.Text("quest/top"));
+
+        var script = TestPlayer.ParametersOf(await player.PostForPage("battle/start", ("kind", "boss"), ("number", "7")));
+        Assert.Equal("Gezeitenschlange", $"{script["variable"]!["data"]!["base"]!["enemy_user_name"]}");
+        string result = await player.Text("battle/result");
+        Assert.Contains("Gezeitenschlange", result);
+        Assert.Contains("name=\"number\" value=\"7\"", result);
+    }
+
+    [Fact]
     public async Task WhatIsMendedAfterAFightLeadsBackToItsResult()
     {
         var player = await TestPlayer.SignUp(_server);

@@ -23,7 +23,6 @@ static class BattlePages
 
     static Reply Rivals(Call call) => Opponents(call, isBoss: false, (rival, row) =>
     {
-        row["name"] = rival["name"];
         row["side"] = rival["side"];
         row["sideName"] = call.Say(rival["side"]);
     });
@@ -32,7 +31,6 @@ static class BattlePages
     static Reply Sites(Call call) => Opponents(call, isBoss: true, (boss, row) =>
     {
         var site = call.World.Read("sites").Rows.First(site => site["number"] == boss["site"]);
-        row["boss"] = boss["name"];
         row["name"] = site["name"];
         row["text"] = call.Say(site["text"]);
         row["picture"] = "/img/" + PictureNames.Background(site.Int("number"));
@@ -44,12 +42,14 @@ static class BattlePages
         call.Account.Tutorial.Hints.Remove(isBoss ? "quest" : "battle"); // the player has found the page
         var rows = new JsonArray();
         int own = OwnStrength(call, isBoss);
-        foreach (var opponent in call.World.Read(isBoss ? "bosses" : "rivals").Rows)
+        var opponents = call.World.Read(isBoss ? "bosses" : "rivals").Rows;
+        foreach (var opponent in opponents)
         {
             var enemy = TeamOf(call.World, opponent, rows.Count, isBoss);
             var row = new JsonObject
             {
                 ["number"] = rows.Count,
+                ["opponent"] = enemy.NameIn(call.Language),
                 ["leader"] = Page.Card(call, call.World.Cards[DeckEntry.ParseAll(opponent["deck"])[0].Card]),
                 ["beaten"] = call.Account.Beaten.Contains(opponent["name"]),
                 ["enemyStrength"] = Page.Amount(call, enemy.Strength),
@@ -72,7 +72,7 @@ static class BattlePages
             },
             ["levelPoints"] = LevelPoints.Row(call, ListOf(isBoss)),
             [isBoss ? "sites" : "rivals"] = rows,
-            ["hunted"] = rows.FirstOrDefault(row => (string?)row!["boss"] == call["boss"])?.DeepClone(), // a banner's boss stands first
+            ["hunted"] = rows.Where((_, number) => opponents[number]["name"] == call["boss"]).FirstOrDefault()?.DeepClone(), // a banner's boss stands first
             ["strength"] = Page.Amount(call, own),
             ["strengthOf"] = call.Say(isBoss ? "Formation strength" : "Deck strength"),
             ["points"] = Page.Gauge(points),

@@ -22,7 +22,7 @@ static class BattleResult
             ["title"] = call.Say(fight.Winner switch { 0 => "Victory", 1 => "Defeat", _ => "Draw" }),
             ["look"] = fight.Winner == 0 ? "gold" : "muted",
             ["music"] = Music.After(isWon: fight.Winner == 0),
-            ["rival"] = fight.NameOfRival(call),
+            ["rival"] = fight.NameOfRival(call.World.Cards, call.Language),
             ["leader"] = call.World.Cards.Has(fight.RivalLeader) ? Page.Card(call, call.World.Cards[fight.RivalLeader], "m") : null,
             ["site"] = "/img/" + PictureNames.Background(fight.Site),
             ["credits"] = Page.Amount(call, fight.Credits),
@@ -113,7 +113,8 @@ static class BattleResult
     static JsonObject? Again(Call call, Fight fight)
     {
         bool isBoss = fight.Back.StartsWith(BattlePages.ListOf(isBoss: true), StringComparison.Ordinal);
-        int number = call.World.Read(isBoss ? "bosses" : "rivals").Rows.ToList().FindIndex(opponent => opponent["name"] == fight.Rival);
+        string name = fight.NameOfRival(call.World.Cards, "en");
+        int number = call.World.Read(isBoss ? "bosses" : "rivals").Rows.ToList().FindIndex(opponent => opponent["name"] == name);
         if (fight.LeaguePoints == null || number < 0)
             return null;
         var (points, price) = BattlePages.PriceOf(call, isBoss);

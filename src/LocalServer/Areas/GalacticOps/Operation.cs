@@ -51,7 +51,7 @@ sealed class Operation(Call call, OperationRun run)
     /// <param name="own">The strength of the player's formation.</param>
     public IEnumerable<(string Key, string Value)> Describe(Foe enemy, int own)
     {
-        var team = enemy.Team(call.World, run.Sector, "");
+        var team = enemy.Team(call.World, run.Sector);
         (string Key, string Value)[] values =
         [
             ("lvl", $"{Foe.Level(run.Sector)}"),
@@ -75,6 +75,6 @@ sealed class Operation(Call call, OperationRun run)
     /// <summary>Fights an enemy. The board settles the outcome itself, so the battle pays nothing.</summary>
     /// <returns>The battle; null when the player has nobody to fight with, which counts as a defeat.</returns>
     public FoughtBattle? Fight(Foe enemy) => new Teams(call.World).Exploring(call.Account) is { Fighters.Count: > 0 } own
-        ? new Encounter(own, enemy.Team(call.World, run.Sector, NameOf(enemy)), Path("outcome")) { Site = IceSite, HasCutin = enemy.IsBoss }.Fight(call)
+        ? new Encounter(own, enemy.Team(call.World, run.Sector), Path("outcome")) { Site = IceSite, HasCutin = enemy.IsBoss }.Fight(call)
         : null;
 }

@@ -77,7 +77,6 @@ static class QuestExits
         {
             Pay = isFull ? pay with { Won = pay.Won * FullAttackPay } : pay,
             BackLabel = "Back to the map",
-            IsNamedAfterLeader = !rival.IsBoss,
             Site = site.Scenery,
             HasCutin = rival.IsBoss,
         }.Fight(call);

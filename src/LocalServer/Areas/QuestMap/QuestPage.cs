@@ -160,9 +160,10 @@ sealed class QuestPage
     {
         var rival = QuestRival.Of(_call, _quest, thing);
         var side = _call.World.Cards[rival.Card].Side;
-        _page.Set(key("name"), rival.Name);
+        var team = rival.Team(_call.World);
+        _page.Set(key("name"), team.NameIn(_call.Language));
         string greeting = _call.Say(rival.Comment);
-        _page.Set(key("comment"), $"{greeting}\n{Strength.Forecast(_call, _strength, rival.Team(_call.World))}");
+        _page.Set(key("comment"), $"{greeting}\n{Strength.Forecast(_call, _strength, team)}");
         _page.Set(key("side"), side switch { Side.Light => 1, Side.Dark => 2, _ => 3 });
         _page.Set(key("class"), side.ToString());
         _page.Set(key("lvl"), rival.Level);

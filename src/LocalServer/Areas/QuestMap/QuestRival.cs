@@ -20,7 +20,7 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
         var run = quest.Run;
         int place = run.Things.Where(other => other.Kind == thing.Kind).ToList().IndexOf(thing);
         if (thing.Kind == QuestKind.Enemy)
-            return Enemy(call.World, site, place, run.Round, call.Language);
+            return Enemy(call.World, site, place, run.Round);
         var boss = site.Bosses[place % site.Bosses.Length];
         if (run.Demo?["boss"] is { } name && RowOf(call.World, name).Exists)
             boss = new QuestBoss(name, HighestLevel);
@@ -31,10 +31,10 @@ sealed record QuestRival(string Name, string Deck, int Level, int Strength, bool
     public static int LevelIn(int round) => (int)Math.Min(HighestLevel, LevelsPerClear * (round + 1L));
 
     /// <summary>An enemy. Its deck has the map's enemy cards twice, its own first.</summary>
-    public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round, string language)
+    public static QuestRival Enemy(GameWorld world, QuestSite site, int place, int round)
     {
         long[] cards = Enumerable.Range(place, 2 * site.Enemies.Length).Select(i => site.Enemies[i % site.Enemies.Length]).ToArray();
-        return new QuestRival(world.Cards[cards[0]].Name(language), $"{string.Join(' ', cards)} {site.Stack}", LevelIn(round), Strength: 1, IsBoss: false)
+        return new QuestRival(world.Cards[cards[0]].Name("en"), $"{string.Join(' ', cards)} {site.Stack}", LevelIn(round), Strength: 1, IsBoss: false)
         {
             Comment = site.Comments[place % site.Comments.Length],
         };

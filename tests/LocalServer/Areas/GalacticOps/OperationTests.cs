@@ -172,7 +172,7 @@ public sealed class OperationTests : IAsyncLifetime
         var account = _player.Stored;
         int wins = Enumerable.Range(0, 100).Count(seed =>
         {
-            var enemy = Foe.Create(Foe.FirstNumber + seed % 3, default, sector).Team(world, sector, "");
+            var enemy = Foe.Create(Foe.FirstNumber + seed % 3, default, sector).Team(world, sector);
             return new BattleSimulator(new Teams(world).Exploring(account), enemy, new Random(seed)).Run().Winner == 0;
         });
         Assert.InRange(wins, least, most);

@@ -199,7 +199,7 @@ public sealed class QuestExitTests : IDisposable
         var account = (await TestPlayer.SignUp(_server)).Stored;
         var world = _server.Server.World;
         foreach (var site in QuestSite.Real[..2])
-            Assert.All(Enumerable.Range(0, 3), place => Assert.Equal(battles, Wins(QuestRival.Enemy(world, site, place, round: 0, "en"))));
+            Assert.All(Enumerable.Range(0, 3), place => Assert.Equal(battles, Wins(QuestRival.Enemy(world, site, place, round: 0))));
         Assert.All(QuestSite.Real[..2], site => Assert.InRange(Wins(QuestRival.Boss(world, site.Bosses[0])), battles * 0.8, battles * 0.97));
         Assert.InRange(Wins(QuestRival.Boss(world, new QuestBoss("Mervolk", 60))), 0, 20);
 

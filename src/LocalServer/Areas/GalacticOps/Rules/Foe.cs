@@ -50,6 +50,6 @@ sealed class Foe
     /// </summary>
     public static int Level(int sector) => 4 + 8 * sector;
 
-    public BattleTeam Team(GameWorld world, int sector, string name) => new Teams(world).Arranged(
-        name, FirstTeamNumber + Number, world.Cards[Card].Side, $"{Card} {Escort}", Level(sector), IsBoss ? BossUnits : 1);
+    public BattleTeam Team(GameWorld world, int sector) => new Teams(world).Arranged(
+        world.Cards[Card].Name("en"), FirstTeamNumber + Number, world.Cards[Card].Side, $"{Card} {Escort}", Level(sector), IsBoss ? BossUnits : 1);
 }
