@@ -45,6 +45,18 @@ public sealed class DrawerTests : IDisposable
     }
 
     [Fact]
+    public void ShapesBeforeTheCamerasNoseGetNoMorePixelsThanTheScreenCanShow()
+    {
+        new SceneObject("Camera").Add<Camera>().fieldOfView = 60;
+        int widest = 0;
+        var floor = Square("Floor", Color.White, new Vector3(0, 0, 0.2f));
+        floor.texture = new ShapePicture("floor", new SKSizeI(64, 32), (canvas, _) => widest = Math.Max(widest, canvas.DeviceClipBounds.Width));
+
+        Draw().Dispose();
+        Assert.InRange(widest, 480, 720);
+    }
+
+    [Fact]
     public void CanvasesCutFadeAndLieOnTop()
     {
         var back = new SceneObject("Back").Add<Canvas>();

@@ -26,6 +26,17 @@ public sealed class PictureTexturesTests : IDisposable
     }
 
     [Fact]
+    public void WhatHasJustComeStaysWhenThereIsNoRoom()
+    {
+        using var textures = new PictureTextures(_window.Gl, _messages.Add) { MostBytes = 1 };
+        int decoded = 0;
+        var picture = new StoredPicture("card", new SKSizeI(300, 300), () => Decode(ref decoded));
+        Show(textures, [picture]);
+        Show(textures, [picture]);
+        Assert.Equal(1, decoded);
+    }
+
+    [Fact]
     public void SmallerOnesAreMadeForSmallPlaces()
     {
         using var textures = new PictureTextures(_window.Gl, _messages.Add);

@@ -114,12 +114,13 @@ sealed class DrawView(Batcher batcher, PictureTextures textures, GlyphCache glyp
 
     /// <summary>
     /// Finds the texture for a shape. In space the size changes all the time, so shapes are made in a few sizes only, each half as
-    /// large again as the one before.
+    /// large again as the one before. One that reaches beyond the screen is never seen whole, and needs no more pixels than that.
     /// </summary>
     TextureArea FindShape(ShapePicture shape, SKSize shown)
     {
         float wanted = Math.Max(shown.Width / shape.Size.Width, shown.Height / shape.Size.Height);
-        float scale = MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(Math.Clamp(wanted, 0.1f, 30), 1.5f)));
+        float most = Math.Max(_area.Width, _area.Height) / (float)Math.Max(shape.Size.Width, shape.Size.Height);
+        float scale = MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(Math.Max(0.1f, Math.Min(wanted, most)), 1.5f)));
         int margin = shape.MarginFor(scale);
         float width = shape.Size.Width * scale + 2 * margin, height = shape.Size.Height * scale + 2 * margin;
         var area = textures.Find(shape, new SKSize(width, height), scale);

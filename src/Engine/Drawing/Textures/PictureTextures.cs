@@ -47,6 +47,7 @@ sealed partial class PictureTextures(GL gl, Action<string> report) : IDisposable
         while ((takesAll || Stopwatch.GetElapsedTime(start).TotalMilliseconds < UploadMilliseconds) && _made.TryDequeue(out var made))
         {
             _underWay--;
+            made.Entry.SeenAt = _now; // until now another size stood in for it
             if (!made.Entry.IsDropped)
                 Finish(made);
             made.Pixels?.Dispose();
