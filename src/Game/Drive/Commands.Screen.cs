@@ -68,7 +68,7 @@ partial class Commands
     static IEnumerator<bool> Settle()
     {
         double end = World.Clock.RealTime + LongestTransition;
-        while ((World.Scenes.IsChanging || Controller.IsInTransition || Controller.IsFresh) && World.Clock.RealTime < end)
+        while ((World.Scenes.IsChanging || Controller.IsInTransition || Controller.IsFooterFresh) && World.Clock.RealTime < end)
             yield return true;
     }
 

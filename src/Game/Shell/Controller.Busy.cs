@@ -11,6 +11,9 @@ public partial class Controller
     /// <summary>The seconds in which the second half of a double click may come.</summary>
     internal const float DoubleClick = 1 / 3f;
 
+    /// <summary>The seconds in which somebody may click once more because he hasn't seen yet that the first click did it.</summary>
+    const float SecondClick = 1;
+
     public Text textTips = null!;
 
     /// <summary>Keeps clicks from a screen that has just come: the second half of a double click would press what lies in the same place there.</summary>
@@ -61,6 +64,13 @@ public partial class Controller
 
     /// <summary>Whether the screen or a dialog has just come, and a click may still be meant for what was there before.</summary>
     internal static bool IsFresh => Instance is { _age: < DoubleClick } || GetTopDialog() is { IsFresh: true };
+
+    /// <summary>
+    /// Whether a click on the footer may still be meant for the last screen: many have their way on down there, and the last click was
+    /// in the same place.
+    /// </summary>
+    internal static bool IsFooterFresh => IsFresh || Instance is { _age: < SecondClick, FooterBar: var footer }
+        && World.The<Input>().Pointer is var pointer && pointer.PressPosition.Y < footer.Height * pointer.Scale;
 
     bool IsBusy => _globalSpinnerDialog.State != Dialog.StateType.Idle;
 

@@ -36,16 +36,6 @@ public sealed class ButtonSettingChat : ButtonSettingBase
         Button.onClick.Add(ReadAndReconnect);
     }
 
-    /// <summary>
-    /// Blocks clicks on a fresh screen. Where the chat has its button, a battle has its way on: who clicks twice there must not find
-    /// the chat over the next page.
-    /// </summary>
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        Object.Get<Group>()!.blocks = !Controller.IsFresh;
-    }
-
     /// <summary>Takes a click: the player has seen that there is something new, and wants a lost connection back.</summary>
     static void ReadAndReconnect()
     {
