@@ -48,14 +48,15 @@ public abstract class ButtonSettingBase : Component
 
     protected override void OnUpdate()
     {
-        badge.Live?.IsActive = Notification;
+        var marks = Button.interactable ? _state : _state & StateFlagType.Selected; // a locked button must not call
+        badge.Live?.IsActive = (marks & StateFlagType.Notification) != 0;
         if (!selected.Exists)
             return;
-        bool blinks = !IsSelected && _state != StateFlagType.Default;
+        bool blinks = !IsSelected && marks != StateFlagType.Default;
         selected.Override = blinks ? blinking : null;
-        if (!blinks || _state != _shown || Clock.IsBeat)
-            selected.color = _data.ColorAt(_state, _time, Button.fade);
-        _shown = _state;
+        if (!blinks || marks != _shown || Clock.IsBeat)
+            selected.color = _data.ColorAt(marks, _time, Button.fade);
+        _shown = marks;
         _time += Clock.RealDelta;
     }
 

@@ -32,7 +32,13 @@ public sealed class ChatWindowTests : IDisposable
         Assert.False(Footer.ButtonSettings[3].Notification);
         Pass(3);
         Assert.True(Footer.ButtonSettings[3].Notification);
+        Assert.True(Footer.ButtonSettings[3].badge!.IsOn);
 
+        Footer.SetButtonsInteractive(false);
+        Pass(0.1);
+        Assert.False(Footer.ButtonSettings[3].badge!.IsOn); // nothing calls where nobody can go
+
+        Footer.SetButtonsInteractive(true);
         Footer.ButtonSettings[3].Button.Click();
         Pass(2);
         Assert.Equal((false, true), (Footer.ButtonSettings[3].Notification, Footer.ButtonSettings[3].IsSelected));
@@ -96,7 +102,7 @@ public sealed class ChatWindowTests : IDisposable
 
     /// <summary>The way on of a battle lies where the page after it has the chat's button.</summary>
     [Fact]
-    public void ClicksThatFollowQuicklyOpenNothing()
+    public void ClicksThatFollowOpenNothing()
     {
         Controller.StartProcessing();
         Pass(1);
@@ -110,7 +116,11 @@ public sealed class ChatWindowTests : IDisposable
             Assert.False(Controller.IsChatWindowVisible);
         }
 
-        Pass(0.3);
+        Pass(0.4); // a slower click, by somebody who looks whether the first one did it
+        Tap();
+        Assert.False(Controller.IsChatWindowVisible);
+
+        Pass(0.6);
         Tap();
         Assert.True(Controller.IsChatWindowVisible);
 
