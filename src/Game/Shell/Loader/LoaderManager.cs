@@ -26,6 +26,10 @@ public sealed class LoaderManager : Component
     public SceneObject gameObjectLogo = null!, gameObjectNews = null!;
     public SceneObject? rectTransformProgress;
 
+    /// <summary>The bar and its number.</summary>
+    [At("Progress")]
+    public SceneObject progress = null!;
+
     /// <summary>Raised when there is time to read the news.</summary>
     public readonly Event onBegun = new();
 
@@ -41,8 +45,13 @@ public sealed class LoaderManager : Component
 
     IDesktop Desktop => World.The<Display>().Desktop;
 
+    /// <summary>Opens the way on. The progress, which may end at 99.9 %, says nothing any more.</summary>
     [Callable]
-    public void ShowNext() => buttonNext.Object.IsActive = true;
+    public void ShowNext()
+    {
+        buttonNext.Object.IsActive = true;
+        progress.IsActive = false;
+    }
 
     /// <summary>Tells that one of the news can't be read. The loader goes on.</summary>
     [Callable]
