@@ -10,7 +10,6 @@ public sealed class PackPanel : Component
     /// <summary>The new bonus, which only the campaign's template has.</summary>
     public Text? Text_CrystalPack3;
 
-
     /// <summary>The line through the old bonus, which only the campaign's template has.</summary>
     public SceneObject? strikeLine;
 
@@ -31,7 +30,7 @@ public sealed class PackPanel : Component
         Text_CrystalPack3.Object.IsActive = hasCampaign;
         strikeLine.IsActive = hasCampaign;
         Text_CrystalPack3.text = reply.BonusText(pack.CampaignBonus ?? "");
-        strikeLine.Box!.Width = ShopLayout.StrikeLineWidth(reply.Language, pack.Bonus);
+        strikeLine.Box!.Width = Text_CrystalPack1.PreferredWidth - strikeLine.Box.AnchoredPosition.X; // the bonus is the longer one of its lines
     }
 
     /// <summary>Keeps the price up to date. The store gets its prices by a request of their own, which may end after the page's.</summary>

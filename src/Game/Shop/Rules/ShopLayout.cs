@@ -24,8 +24,6 @@ static class ShopLayout
     /// <summary>Height of the two legal notices.</summary>
     const float SCROLL_HEIGHT_DIFF_EN = 95;
 
-    const int STRIKE_LINE_WIDTH_DEFAULT = 130, DigitWidth = 7;
-
     public static float ContentHeight(ShopReply reply, bool isYen)
     {
         float height = reply.HasPassword ? SCROLL_HEIGHT_HAS_PASSWORD : SCROLL_HEIGHT_NO_PASSWORD;
@@ -48,16 +46,4 @@ static class ShopLayout
             height += CampaignLine * reply.Packs.Count;
         return height;
     }
-
-    /// <summary>Measures the line through the ordinary bonus.</summary>
-    public static int StrikeLineWidth(string language, string bonus) => STRIKE_LINE_WIDTH(language) + DigitWidth * (bonus.Length - 1);
-
-    static int STRIKE_LINE_WIDTH(string language) => language switch
-    {
-        "ja" => 136,
-        "en" => 121,
-        "de" => 131,
-        "fr" => 138,
-        _ => STRIKE_LINE_WIDTH_DEFAULT,
-    };
 }
