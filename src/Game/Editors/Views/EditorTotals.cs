@@ -36,7 +36,9 @@ sealed class EditorTotals : Component
     public void ShowStrength(long now)
     {
         strength.Object.IsActive = EditorTexts.PageText("strength_text") != "";
-        strength.Show(now, _strength == 0 ? now : _strength, countsFromBefore: false);
+        long before = _strength == 0 ? now : _strength;
+        strength.Show(now, before, countsFromBefore: false);
+        strength.change.Object.IsActive = now != before; // it stands beside the number, and a 0 would read like a part of that
         _strength = now;
     }
 }
