@@ -22,6 +22,9 @@ public partial class Controller
     SpinnerDialog _globalSpinnerDialog = null!;
     bool _isTipsEnabled;
 
+    /// <summary>The scene has come in this step: nobody has seen it yet.</summary>
+    bool _isSceneNew;
+
     /// <summary>The seconds since the screen has come.</summary>
     float _age;
 
@@ -93,6 +96,8 @@ public partial class Controller
         var animator = _layers[LayerType.ContentOverlay].GetCachedComponent<Animator>()!;
         var busy = _globalSpinnerDialog.State;
         string target = OverlayFor(_isErrorOccurred || _content == ContentType.Web, busy, _isTipsEnabled, _menu == MenuType.Global, IsGlobalMenuOut);
+        bool isUnready = _isSceneNew && target == "Blackout"; // it would be seen half built while the black comes softly
+        _isSceneNew = false;
         if (animator.Is(target))
             return;
 
@@ -100,7 +105,7 @@ public partial class Controller
         if ((target, animator.State) is ("ShowTips", "HideTips") or ("HideTips", "ShowTips") or ("ShowDim", "HideDim") or ("HideDim", "ShowDim"))
             animator.Play(target, start: 1 - Math.Min(animator.Progress, 1));
         else
-            animator.CrossFade(target, OverlayFade);
+            animator.CrossFade(target, isUnready ? 0 : OverlayFade);
         if (busy is Dialog.StateType.Showing or Dialog.StateType.Busy)
             _globalSpinnerDialog.Dimmable = !_isTipsEnabled;
     }

@@ -187,6 +187,7 @@ public partial class Controller
 
     void OnSceneLoaded(string scene)
     {
+        _isSceneNew = true;
         World.The<Display>().IsPlace = _content != ContentType.Tween;
         DismissDialogsOfScreen();
         ReturnBars(); // before the new screen starts, which may want their room too
