@@ -156,16 +156,32 @@ public partial class Controller
         }
 
         // A bar on its way out still has its room; it reports back when it is gone.
-        if (slidesOut)
-            return;
-        _heightFactors.Header = spread ? 0 : HeaderBar.Height;
-        _heightFactors.Footer = spread ? 0 : FooterBar.Height;
+        if (!slidesOut)
+            ReserveRoom(forBars: !spread);
     }
 
+    void ReserveRoom(bool forBars)
+    {
+        _heightFactors.Header = forBars ? HeaderBar.Height : 0;
+        _heightFactors.Footer = forBars ? FooterBar.Height : 0;
+    }
+
+    /// <summary>
+    /// Brings the bars back after a screen that had their room. While a page is loading, that only stays free for them: the page may
+    /// lead straight on to another such screen.
+    /// </summary>
     void ReturnBars()
     {
+        if (!_isWholeScreenTaken)
+            return;
+        if (_content == ContentType.Web && IsBusy)
+        {
+            ReserveRoom(forBars: true);
+            return;
+        }
+
         // An error leads to the title, which has no bars.
-        if (_isWholeScreenTaken && !IsErrorOccurred)
+        if (!IsErrorOccurred)
             Spread(spread: false, withAnimation: true);
         _isWholeScreenTaken = false;
     }

@@ -105,6 +105,8 @@ public sealed partial class Controller : Component
     protected override void OnUpdate()
     {
         UpdateAge();
+        if (_content == ContentType.Web)
+            ReturnBars();
 
         // The bars, menus and the chat decide how much room is left,
         UpdateChatHeight();

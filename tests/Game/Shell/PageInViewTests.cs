@@ -52,6 +52,23 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
         Assert.True(steps > 1);
     }
 
+    /// <summary>It may lead straight on to another screen without bars, as from a map into a battle.</summary>
+    [Fact]
+    public void AfterAScreenWithoutBarsTheyComeWithThePage()
+    {
+        game.Begin();
+        Controller.TakeWholeScreen(withAnimation: false);
+        Controller.LoadUrl(NetworkManager.GetUri("help/detail"));
+        game.World.Run(2);
+        game.RunUntil(static () =>
+        {
+            Assert.True(Controller.WebViewVisible || Controller.IsContentAreaSpread);
+            return Controller.WebViewVisible;
+        });
+        game.World.Run(1);
+        Assert.False(Controller.IsContentAreaSpread);
+    }
+
     /// <summary>The first click has opened the page, and the second one falls on what lies in the same place there.</summary>
     [Theory]
     [InlineData(1, "help/japan_rule")]
