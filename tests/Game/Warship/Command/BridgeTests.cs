@@ -176,14 +176,16 @@ public sealed class BridgeTests : IDisposable
         Assert.InRange(SecondsLeft, 58, 59);
     }
 
-    [Fact]
-    public void TheEndOfTheTurnReplacesAnOpenMessage()
+    [Theory]
+    [InlineData("5 s left", Fire)]
+    [InlineData("Shield over-charge", Shield, "ButtonChargeInfo")]
+    public void TheEndOfTheTurnReplacesAnOpenMessageOrQuestion(string page, params string[] taps)
     {
-        Open("5 s left");
-        Tap(Fire);
+        Open(page);
+        Tap(taps);
         Assert.Equal("DialogCommon", OpenDialogs);
 
-        _game.World.Run(300);
+        _game.World.Run((SecondsLeft + 1) * 60);
 
         Assert.Equal("DialogNextTurn", OpenDialogs);
     }

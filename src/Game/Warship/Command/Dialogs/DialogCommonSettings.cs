@@ -22,10 +22,10 @@ public sealed class DialogCommonSettings : DialogBaseSettings
 
     internal void ShowMessage(string title, string text) => Show(title, text, []);
 
-    /// <summary>Closes a message. A question stays until it is answered.</summary>
-    internal void HideMessage()
+    /// <summary>Closes what the player need not answer. An error stays until he has.</summary>
+    internal void GiveWay()
     {
-        if (listResetCommonDialogButton.Count == 0)
+        if (Cancelable)
             Hide();
     }
 

@@ -17,8 +17,8 @@ public sealed class DialogNextTurnSettings : BridgeView, IOverlay
 
     internal void Raise()
     {
-        // Why a command was grey no longer matters, and would hide that the turn is over.
-        Dialogs.DialogCommon.HideMessage();
+        // Why a command was grey no longer matters, and a question came too late. Either would hide that the turn is over.
+        Dialogs.DialogCommon.GiveWay();
         Show(Words.getLang("GUILD_WARSHIP_BATTLE_TXT_TURN_END"), Words.getLang("GUILD_WARSHIP_BATTLE_TXT_END_OF_PHASE_TAP"), isWaitingForTap: true);
         Object.IsActive = true;
     }
