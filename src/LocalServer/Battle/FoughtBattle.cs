@@ -3,8 +3,8 @@ namespace Orvo.Server;
 /// <summary>An encounter that is decided and paid, and the two ways to tell the player.</summary>
 sealed record FoughtBattle(Encounter Encounter, BattleRecord Record, FightReport Report)
 {
-    /// <summary>The first battles of a player open without speeches and panels.</summary>
-    const int BriefBattles = 2;
+    /// <summary>The first battles of a player, the prologue's two among them, open without speeches and panels.</summary>
+    const int BriefBattles = 4;
 
     public bool IsWon => Record.Winner == 0;
 

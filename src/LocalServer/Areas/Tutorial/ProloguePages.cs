@@ -6,6 +6,9 @@ static class ProloguePages
     /// <summary>The number of cards in the prologue's two draws. A new player's collection begins with them.</summary>
     const int DrawnCards = 11;
 
+    /// <summary>The battles that the player has won in the prologue.</summary>
+    const int Victories = 2;
+
     public static void Add(Routes routes) => routes.Page("tutorial/finish_gacha_list", Finish);
 
     /// <summary>The message that takes up the story where the player has left it; null when it is finished.</summary>
@@ -37,6 +40,8 @@ static class ProloguePages
         account.Happenings.RemoveAll(static news => news.Page == "gift/list");
         call.Purse.Grant(chest);
         call.World.Deeds.Add(account, "draw", DrawnCards);
+        for (int i = 0; i < Victories; i++)
+            call.World.Deeds.AddBattle(account, isWon: true);
         return chest;
     }
 }

@@ -35,7 +35,7 @@ public sealed class PrologueTests : IDisposable
     }
 
     [Fact]
-    public async Task ThePrologueEndsWithAnOpenChestAndItsDrawsCount()
+    public async Task ThePrologueEndsWithAnOpenChestAndItsDrawsAndVictoriesCount()
     {
         var player = await TestPlayer.SignUp(_server);
         Assert.Matches("chest.*[+]1,000.*[+]30", await player.Text("tutorial/finish_gacha_list"));
@@ -43,7 +43,9 @@ public sealed class PrologueTests : IDisposable
 
         var home = await player.Home();
         Assert.Equal((4000, 80, 0), (TestPlayer.Amount(home["player"]!["money"]), (int)home["crystal"]!["total_num"]!, (int)home["gift_num"]!));
-        Assert.Contains("/goals/take?key=first_draw", await player.Text("goals/top"));
+        string goals = await player.Text("goals/top");
+        Assert.Contains("/goals/take?key=first_draw", goals);
+        Assert.Contains("/goals/take?key=first_win", goals);
     }
 
     [Fact]
