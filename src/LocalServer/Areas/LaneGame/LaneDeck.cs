@@ -105,11 +105,13 @@ sealed class LaneDeck(Call call, List<LaneCard> cards, int firstUid, int site)
             "others" => Cards.Where(entry => entry.Uid != uid),
             _ => other.Cards,
         };
+        bool isOwn = change.Who is "self" or "own" or "others";
+        string whose = isOwn ? "" : call.Say("Enemy") + " ";
         string name = call.Say(card.Row["skill"]);
         return new JsonObject
         {
             ["Name"] = name,
-            ["Comment"] = $"{name} · {label} {effect:+0;-0} %",
+            ["Comment"] = $"{name} · {whose}{label} {effect:+0;-0} %",
             ["Opportunity"] = 0,
             ["Parameter"] = parameter,
             ["Targets"] = new JsonArray([.. targets.Where(entry => IsOf(entry.Card, change.Group)).Select(entry => (JsonNode)entry.Uid)]),

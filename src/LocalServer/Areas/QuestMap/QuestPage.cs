@@ -83,7 +83,7 @@ sealed class QuestPage
         if (Site.IsBounty)
         {
             _page.Set("footer_event_rogue_bounty", true);
-            _page.Set("goals_text", _call.Say("Catch the wanted first: the exit ends the quest."));
+            _page.Set("goals_text", _call.Say("for each step. Catch the wanted, then leave."));
         }
         if (!Site.IsEvent)
             _page.Set("command_battle_normal", _call.Say("Fight"));
@@ -162,13 +162,15 @@ sealed class QuestPage
         var side = _call.World.Cards[rival.Card].Side;
         var team = rival.Team(_call.World);
         _page.Set(key("name"), team.NameIn(_call.Language));
-        string greeting = _call.Say(rival.Comment);
+        bool canBeAvoided = _quest.CanAvoid(thing);
+        bool isGuard = thing.Kind == QuestKind.Enemy && !canBeAvoided;
+        string greeting = _call.Say(isGuard ? "I guard the exit. Nobody slips past me." : rival.Comment);
         _page.Set(key("comment"), $"{greeting}\n{Strength.Forecast(_call, _strength, team)}");
         _page.Set(key("side"), side switch { Side.Light => 1, Side.Dark => 2, _ => 3 });
         _page.Set(key("class"), side.ToString());
         _page.Set(key("lvl"), rival.Level);
         _page.Set(key("cost"), rival.Cost(_call.World));
-        _page.Set(key("avoid"), _quest.CanAvoid(thing));
+        _page.Set(key("avoid"), canBeAvoided);
         _page.Set(commandKey, _call.Say("Fight"));
         _page.SetCard(imageKey, rival.Card);
         _page.SetImage(insigniaKey, Insignia(side));
