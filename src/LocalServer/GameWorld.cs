@@ -13,6 +13,7 @@ sealed class GameWorld : IDisposable
         _assets = options.AssetsFolder;
         Clock = options.Clock;
         HasPrologue = options.HasPrologue;
+        ShowsDemo = options.ShowsDemo;
         Log = options.Log;
         Requests = options.Requests;
         Inquiries = new Inquiries(Path.Combine(options.DataFolder, "inquiries.txt"));
@@ -38,6 +39,8 @@ sealed class GameWorld : IDisposable
     public Words Words { get; }
 
     public bool HasPrologue { get; }
+
+    public bool ShowsDemo { get; }
 
     public TimeProvider Clock { get; }
 

@@ -31,6 +31,9 @@ public sealed class ServerOptions
     /// <summary>Whether new accounts begin with the prologue and its hints, or at home.</summary>
     public bool HasPrologue { get; init; }
 
+    /// <summary>Whether Help leads to the demo page, which is for those who build the game.</summary>
+    public bool ShowsDemo { get; init; }
+
     /// <summary>The port on which the server listens; 0 takes any free one.</summary>
     public int Port { get; init; }
 

@@ -23,6 +23,7 @@ static class BuiltInServer
             Clock = clock ?? TimeProvider.System,
             Seed = options.Seed ?? Environment.TickCount,
             HasPrologue = !options.SkipsPrologue,
+            ShowsDemo = ProgramFolders.IsRepository,
             Port = options.Port,
             Listener = listener,
             Log = log,

@@ -5,6 +5,9 @@ static class ProgramFolders
 {
     static readonly string Root = FindRoot();
 
+    /// <summary>Whether the files are those of the repository. Players have them beside the program.</summary>
+    public static bool IsRepository { get; } = Root != AppContext.BaseDirectory;
+
     public static string Assets { get; } = Path.Combine(Root, "assets");
 
     /// <summary>Pictures that were drawn when the program was built.</summary>

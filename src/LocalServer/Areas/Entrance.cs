@@ -18,6 +18,9 @@ sealed record Entrance(string Icon, string Name, string Line, string Link, strin
     /// <summary>A few words on such a picture, such as how often it was cleared.</summary>
     public string? Tag { get; init; }
 
+    /// <summary>The row's place on the page, for ways back that lead to it.</summary>
+    public string? Anchor { get; init; }
+
     /// <summary>Whether the row's button is the gold one of the page.</summary>
     public bool IsNext { get; init; }
 
@@ -35,6 +38,7 @@ sealed record Entrance(string Icon, string Name, string Line, string Link, strin
             ["isDisabled"] = row.IsDisabled,
             ["scenery"] = row.Scenery is { } site ? "/img/" + PictureNames.Background(site) : null,
             ["tag"] = row.Tag,
+            ["anchor"] = row.Anchor,
             ["look"] = row.IsNext ? "primary" : "",
         }),
     ];

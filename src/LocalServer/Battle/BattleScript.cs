@@ -133,7 +133,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
         ["card_id"] = fighter.Number,
         ["init_hp"] = fighter.Start.Gauge,
         ["stack"] = fighter.Start.Lives,
-        ["disp_mode"] = fighter.Card.Flags.Contains("event") ? 1 : 0,
+        ["disp_mode"] = fighter.Card.IsOfEvent ? 1 : 0,
         ["uid"] = battle.Teams[fighter.Team].UserId,
     };
 

@@ -55,6 +55,9 @@ sealed record Card(Table.Row Row)
 
     public bool IsSupport => Flags.Contains("support");
 
+    /// <summary>Whether clients mark the card with a star. It changes nothing in a fight.</summary>
+    public bool IsOfEvent => Flags.Contains("event");
+
     public bool IsMachine => Races.Contains("Robot") || (Kind == CardKind.Vehicle && !Races.Contains("Beast"));
 
     /// <summary>The path of the card's pictures below <c>img/</c>, without size and ending.</summary>

@@ -54,9 +54,11 @@ public sealed class RaceTests : IClassFixture<SignedInGame>
             string winner = craft.MaxBy(static racer => racer.Position.X)!.Name;
             winners.Add(winner);
             Assert.Equal(winner, craft.Select(racer => Scene.Find($"Hud/Places/{racer.Name}")!).MaxBy(static place => place.Position.Y)!.Name);
-            Assert.StartsWith(Scene.Find<Text>($"Hud/Places/{winner}")!.text, Scene.Find<Text>("Hud/Winner/Text")!.text);
+            string name = Scene.Find<Text>($"Hud/Places/{winner}")!.text;
+            Assert.StartsWith(name, Scene.Find<Text>("Hud/Winner/Text")!.text);
             _game.RunUntil(static () => Controller.WebViewVisible);
             Assert.Contains("battle/top", Controller.Url);
+            Assert.Contains(Controller.PageElements, item => item.Text.Contains(name + " won the last race"));
             Assert.False(Controller.IsContentAreaSpread);
         }
 

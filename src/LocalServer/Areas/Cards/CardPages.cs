@@ -58,18 +58,42 @@ static class CardPages
             return Reply.GoTo("/card/top");
         var card = call.World.Cards[owned.Card];
         var view = new CardView(owned, card);
-        (string Label, int Value)[] values =
-            [("ATK", view.Attack), ("DEF", view.Defence), ("HP", view.Life), ("Accuracy", card.Accuracy),
-                ("Evasion", card.Evasion), ("Attacks per turn", card.Actions), ("Cost", card.Cost), ("Strength", (int)Math.Round(view.Strength))];
+        string Amount(int value) => Page.Amount(call, value);
+        (string Label, string Value)[] values =
+        [
+            ("ATK", Amount(view.Attack)), ("DEF", Amount(view.Defence)), ("HP", Amount(view.Life)),
+            ("Range", call.Say(card.Row["range"])), ("Pattern", call.Say(card.Pattern.Name)), ("Accuracy", Amount(card.Accuracy)),
+            ("Evasion", Amount(card.Evasion)), ("Attacks per turn", Amount(card.Actions)), ("Cost", Amount(card.Cost)),
+            ("Strength", Amount((int)Math.Round(view.Strength))),
+        ];
         var shown = Picture(call, owned, "l");
-        shown["values"] = new JsonArray(
-            [.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = Page.Amount(call, value.Value) })]);
+        shown["values"] = new JsonArray([.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = value.Value })]);
         shown["side"] = $"{card.Side}";
         shown["sideName"] = call.Say($"{card.Side}");
         shown["level"] = owned.Level > 1 ? owned.Level : null;
-        shown["skill"] = call.Say(card.Row["skill_text"]);
+        var notes = new JsonArray([.. Notes(call, owned, card)]);
+        shown["notes"] = notes;
+        shown["hasNotes"] = notes.Count > 0;
         shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
         return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, WayBack.Of(call, $"/card/top#card{owned.Serial}"));
+    }
+
+    /// <summary>What there is to say about a card besides its values.</summary>
+    static IEnumerable<JsonObject> Notes(Call call, OwnedCard owned, Card card)
+    {
+        if (card.Kind == CardKind.Stack)
+        {
+            string title = string.Format(call.Say("You own {0} of these"), Page.Amount(call, owned.Units));
+            yield return Note("cards", title, call.Say("Those you place together fight as one card. The values are for each one, but up to ten cost only 1 together."));
+        }
+        if (card.Row["skill"] != "")
+            yield return Note("skill", $"{call.Say("Skill")}: {call.Say(card.Row["skill"])}", call.Say(card.Row["skill_text"]));
+        if (AbilityTable.Of(card) is { } ability)
+            yield return Note("boost", $"{call.Say("Support ability")}: {call.Say(ability.Name)}", ability.Describe(call));
+        if (card.IsOfEvent)
+            yield return Note("star", call.Say("Event card"), call.Say("It fights like any other."));
+
+        static JsonObject Note(string icon, string title, string text) => new() { ["icon"] = icon, ["title"] = title, ["text"] = text };
     }
 
     /// <summary>The page that offers to arrange the attack deck, or the formation.</summary>

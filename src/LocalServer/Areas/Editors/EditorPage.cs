@@ -100,7 +100,7 @@ sealed class EditorPage
             yield return ("lvl", $"{owned.Level}"); // only the first cards have grown
         if (owned == _call.Account.Leader)
             yield return ("is_leader", "1");
-        if (view.Card.Flags.Contains("event"))
+        if (view.Card.IsOfEvent)
             yield return ("is_special", "1");
         if (owned.Flies != 0 || flown.Contains(owned.Serial))
             yield return ("is_pilot", "1");
@@ -130,9 +130,8 @@ sealed class EditorPage
         }
         if (AbilityTable.Of(card) is { } ability)
         {
-            string effect = string.Format(_call.Say("up to {0}"), ability.Effects[^1], ability.Effects[0]);
             yield return ("ability_name", _call.Say(ability.Name));
-            yield return ("ability_comment", string.Format(_call.Say(card.Row["ability_text"]), ability.Numbers(effect)));
+            yield return ("ability_comment", ability.Describe(_call));
         }
     }
 }

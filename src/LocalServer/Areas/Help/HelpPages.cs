@@ -8,7 +8,7 @@ static class HelpPages
 
     public static void Add(Routes routes)
     {
-        routes.Page("help/detail", call => Page.Show(call, "faq.html"));
+        routes.Page("help/detail", Questions);
         routes.Open("GET", "help/user_policy", Terms);
         routes.Open("GET", "help/termsof_use", Terms);
         routes.Open("GET", "help/japan_rule", call => Page.Show(call, "payment.html", back: Help));
@@ -17,6 +17,9 @@ static class HelpPages
         routes.Open("GET", "contact/form", InquiryForm);
         routes.Open("POST", "contact/form", Inquiry);
     }
+
+    static Reply Questions(Call call) =>
+        Page.Show(call, "faq.html", new JsonObject { ["race"] = SaltRoadRace.Invitation(call), ["showsDemo"] = call.World.ShowsDemo });
 
     static Reply Terms(Call call) => Page.Show(call, "policy.html", back: Help);
 
