@@ -34,7 +34,7 @@ public sealed class BattleExitTests : IDisposable
         var battle = Open(Duel().Replace(Callback, callback, StringComparison.Ordinal));
         Assert.True(Controller.IsContentAreaSpread);
         battle.skipButton.Click();
-        World.Run(5);
+        LetThePageCome();
         Assert.Equal((page, false), (Assert.Single(_pages), Controller.IsContentAreaSpread));
     }
 
@@ -118,7 +118,7 @@ public sealed class BattleExitTests : IDisposable
     {
         Open(Duel()).speedSlider.value = ReplaySpeed.Paused;
         Controller.LoadUrl(Home);
-        World.Run(5);
+        LetThePageCome();
         Assert.Equal((0, false), (SystemData.GetBattleSpeed(), Controller.IsContentAreaSpread));
     }
 
@@ -140,6 +140,15 @@ public sealed class BattleExitTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    /// <summary>The bars come with the page, which no server sends here.</summary>
+    void LetThePageCome()
+    {
+        Controller.StopWebViewLoading();
+        World.Run(2);
+        Controller.EndProcessing();
+        World.Run(30);
+    }
 
     void Press(Vector2 place)
     {
