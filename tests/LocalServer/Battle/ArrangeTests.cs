@@ -37,6 +37,15 @@ public sealed class ArrangeTests : IDisposable
         await player.Submit("card/arrange");
 
         Assert.Contains(player.Stored.AttackDeck.Places.Values, place => place.Serial == Legend);
-        Assert.DoesNotContain("so another card leads it", await player.Text("card/top"));
+        string cards = await player.Text("card/top");
+        Assert.DoesNotContain("so another card leads it", cards);
+        Assert.Contains("The strongest deck with your leader.", cards);
+
+        // A cheap leader leaves room for a stronger deck. Back under the Legend that is weaker, but it is what the player has chosen.
+        await player.Submit("card/lead", ("serial", "70001"));
+        await player.Submit("card/arrange");
+        await player.Submit("card/lead", ("serial", $"{Legend}"));
+        await player.Submit("card/arrange");
+        Assert.Contains(player.Stored.AttackDeck.Places.Values, place => place.Serial == Legend);
     }
 }

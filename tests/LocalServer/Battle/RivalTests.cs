@@ -91,7 +91,7 @@ public sealed class RivalTests : IDisposable
         page = await player.Text("battle/result");
         Assert.Contains("href=\"/card/formation/edit?from=battle/result\"", page);
         Assert.Contains("/battle/result?", $"{(await player.Variables("card/formation/edit?from=battle/result"))["callback"]}");
-        Assert.Contains("Try again!", page);
+        Assert.Matches("(?s)Try again!.*class=\"primary large\" >Again", page);
     }
 
     [Fact]

@@ -61,7 +61,7 @@ static class BattleResult
         page["left"] = $"{report.Own.Left} : {(report.BossLife is { } life ? $"{life} %" : report.Enemy.Left)}";
     }
 
-    /// <summary>Adds a sentence to the page of a defeat. What helps at once gets the golden button.</summary>
+    /// <summary>Adds a sentence to the page of a defeat. What it advises gets the golden button.</summary>
     static void Advise(Call call, JsonObject page, Fight fight, FightReport report)
     {
         if (call.Account.QuestMap.UnspentPoints is > 0 and var points)
@@ -82,9 +82,15 @@ static class BattleResult
             return;
         }
 
-        page["advice"] = own > report.Own.Strength
-            ? string.Format(call.Say("Your strength is {0} now. Try again!"), Page.Amount(call, own))
-            : Advice(call, fight, report);
+        if (own > report.Own.Strength)
+        {
+            page["advice"] = string.Format(call.Say("Your strength is {0} now. Try again!"), Page.Amount(call, own));
+            page["isAgainNext"] = (bool?)page["again"]?["isBarred"] == false;
+        }
+        else
+        {
+            page["advice"] = Advice(call, fight, report);
+        }
         page["lineup"] = WayBack.To(Path, "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path));
         page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");
 

@@ -5,6 +5,13 @@ static class CardPages
 {
     public static readonly string[] Rarities = ["Plain", "Proven", "Rare", "Radiant", "Legend"];
 
+    /// <summary>The peoples that abilities call by their names, so that players must know who belongs to them.</summary>
+    static readonly (Race Race, string Name)[] NamedPeoples =
+    [
+        (Race.Kelvari, "Kelvari"), (Race.Hestrova, "Hestrova"), (Race.Gorrundo, "Gorrundo"), (Race.Mottlekin, "Mottlekin"),
+        (Race.Ossivaran, "Ossivaran"), (Race.Velmarch, "Velmarch"), (Race.BountyHunter, "Hunter"),
+    ];
+
     public static void Add(Routes routes)
     {
         routes.Page("card/top", All);
@@ -22,13 +29,16 @@ static class CardPages
         var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalog[owned.Card].Rarity))
             .GroupBy(owned => placed.Contains(owned.Serial));
         int strength = CardView.Score(account, catalog);
-        int best = BestStrength(call, isFormation: false);
+        var arranged = Strongest(call, isFormation: false);
+        int best = CardView.Score(account, catalog, arranged);
         return Page.Show(call, "cards.html", new JsonObject
         {
             ["strength"] = Page.Amount(call, strength),
-            ["best"] = best > strength ? Page.Amount(call, best) : null,
+            ["best"] = IsBetter(call, arranged, isFormation: false) ? Page.Amount(call, best) : null,
+            ["isStronger"] = best > strength,
             ["absent"] = placed.Contains(account.Leader.Serial) ? null : string.Format(
                 call.Say("Your leader {0} isn't in the deck, so another card leads it."), catalog[account.Leader.Card].Name(call.Language)),
+            ["isLeaderBrought"] = HasLeader(account, arranged),
             ["groups"] = new JsonArray([.. groups.Select(group => new JsonObject
             {
                 ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
@@ -70,6 +80,7 @@ static class CardPages
         shown["values"] = new JsonArray([.. values.Select(value => new JsonObject { ["label"] = call.Say(value.Label), ["value"] = value.Value })]);
         shown["side"] = $"{card.Side}";
         shown["sideName"] = call.Say($"{card.Side}");
+        shown["peoples"] = string.Join(", ", NamedPeoples.Where(people => card.RaceBits.IsContainRace(people.Race)).Select(people => call.Say(people.Name)));
         shown["level"] = owned.Level > 1 ? owned.Level : null;
         var notes = new JsonArray([.. Notes(call, owned, card)]);
         shown["notes"] = notes;
@@ -106,17 +117,16 @@ static class CardPages
     {
         bool isFormation = call.Has("formation");
         string back = AfterArranging(call, isFormation);
-        int before = BattlePages.OwnStrength(call, isFormation);
-        int after = BestStrength(call, isFormation);
-        if (after <= before)
+        var arranged = Strongest(call, isFormation);
+        if (!IsBetter(call, arranged, isFormation))
             return Reply.GoTo(back);
         string replaced = isFormation ? call.Say("Formation") : DeckNumbers.NameOf(call, call.Account.AttackDeck);
         return Page.Show(call, "cards_arrange.html", new JsonObject
         {
             ["text"] = string.Format(call.Say("Your leader and the strongest team for your cost replace the cards of “{0}”. A costly card may give way to several cheaper ones."), replaced),
             ["strengthOf"] = call.Say(isFormation ? "Formation strength" : "Deck strength"),
-            ["before"] = Page.Amount(call, before),
-            ["after"] = Page.Amount(call, after),
+            ["before"] = Page.Amount(call, BattlePages.OwnStrength(call, isFormation)),
+            ["after"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards, arranged)),
             ["action"] = WayBack.Keep(call, ArrangePath(isFormation)),
         }, back);
     }
@@ -125,7 +135,7 @@ static class CardPages
     {
         bool isFormation = call.Has("formation");
         var places = Strongest(call, isFormation);
-        if (CardView.Score(call.Account, call.World.Cards, places) > BattlePages.OwnStrength(call, isFormation))
+        if (IsBetter(call, places, isFormation))
         {
             if (isFormation)
                 call.Account.Formation = places;
@@ -137,6 +147,15 @@ static class CardPages
 
     /// <summary>The strength that the attack deck, or the formation, has when it is arranged automatically.</summary>
     public static int BestStrength(Call call, bool isFormation) => CardView.Score(call.Account, call.World.Cards, Strongest(call, isFormation));
+
+    /// <summary>Whether an arrangement is stronger than what stands there now, or brings in the leader whom that lacks.</summary>
+    static bool IsBetter(Call call, Dictionary<int, Placed> arranged, bool isFormation)
+    {
+        bool isStronger = CardView.Score(call.Account, call.World.Cards, arranged) > BattlePages.OwnStrength(call, isFormation);
+        return isStronger || (HasLeader(call.Account, arranged) && !HasLeader(call.Account, BattlePages.OwnSide(call, isFormation)));
+    }
+
+    static bool HasLeader(Account account, Dictionary<int, Placed> places) => places.Values.Any(placed => placed.Serial == account.Leader.Serial);
 
     static Dictionary<int, Placed> Strongest(Call call, bool isFormation)
     {
