@@ -113,7 +113,7 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Walk("R", pause: 30);
         Assert.Equal(["GoalAnim"], Panels);
         Assert.Equal("8_6", Assert.Single(Posts)["moved1"]);
-        Assert.Contains("Containers left behind: 2", Quest.QuestMapUiManager.GoalAnim.SentenceText.text);
+        Assert.Contains("Containers not picked up: 2", Quest.QuestMapUiManager.GoalAnim.SentenceText.text);
     }
 
     [Fact]

@@ -84,6 +84,7 @@ sealed class QuestPage
         {
             _page.Set("footer_event_rogue_bounty", true);
             _page.Set("goals_text", _call.Say("for each step. Catch the wanted, then leave."));
+            _page.Set("target_text", _call.Say("Wanted"));
         }
         if (!Site.IsEvent)
             _page.Set("command_battle_normal", _call.Say("Fight"));

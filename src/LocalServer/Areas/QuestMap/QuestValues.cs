@@ -27,7 +27,7 @@ static class QuestValues
         var left = quest.Run.Things.FindAll(static thing => !thing.IsGone);
         (string Line, int Count)[] kinds =
         [
-            (call.Say("Containers left behind: {0}"), left.Count(static thing => thing.Kind == QuestKind.Container)),
+            (call.Say("Containers not picked up: {0}"), left.Count(static thing => thing.Kind == QuestKind.Container)),
             (call.Say("Wanted still at large: {0}"), quest.Site.IsBounty ? left.Count(static thing => thing.Kind == QuestKind.Enemy) : 0),
         ];
         var lines = kinds.Where(static kind => kind.Count > 0).Select(static kind => $"\n<size=14>{string.Format(kind.Line, kind.Count)}</size>");
