@@ -8,6 +8,7 @@ static class Growth
     public const int BattleMax = 10;
 
     const int PointsPerLevel = 5;
+    const int PointsOfLeague = 100, HighestLeague = 8;
 
     public static readonly TimeSpan EnergyEach = TimeSpan.FromMinutes(3);
     public static readonly TimeSpan BattleEach = TimeSpan.FromMinutes(15);
@@ -49,5 +50,8 @@ static class Growth
     }
 
     /// <summary>The player's league, from 1 (Wick) to 8 (Orvo).</summary>
-    public static int League(Account account) => Math.Clamp(1 + account.LeaguePoints / 100, 1, 8);
+    public static int League(Account account) => Math.Clamp(1 + account.LeaguePoints / PointsOfLeague, 1, HighestLeague);
+
+    /// <summary>The league points with which the player rises into the next league; null in the highest one.</summary>
+    public static int? NextLeagueAt(Account account) => League(account) < HighestLeague ? PointsOfLeague * League(account) : null;
 }

@@ -73,6 +73,7 @@ static class BattlePages
             ["levelPoints"] = LevelPoints.Row(call, ListOf(isBoss)),
             [isBoss ? "sites" : "rivals"] = rows,
             ["hunted"] = rows.Where((_, number) => opponents[number]["name"] == call["boss"]).FirstOrDefault()?.DeepClone(), // a banner's boss stands first
+            ["league"] = League(call),
             ["strength"] = Page.Amount(call, own),
             ["strengthOf"] = call.Say(isBoss ? "Formation strength" : "Deck strength"),
             ["points"] = Page.Gauge(points),
@@ -80,6 +81,13 @@ static class BattlePages
             ["price"] = $"{price} {points.Name}",
             ["tired"] = Page.Shortage(call, points, price),
         });
+    }
+
+    /// <summary>The player's league, and how far the next one is.</summary>
+    static string League(Call call)
+    {
+        string league = $"{call.Say("League")} {Growth.League(call.Account)} · {call.Account.LeaguePoints}";
+        return Growth.NextLeagueAt(call.Account) is { } next ? $"{league} / {next}" : league;
     }
 
     /// <summary>What a battle pays. An opponent who has been beaten and has become easy pays half: the next one is worth more.</summary>

@@ -149,7 +149,7 @@ static class HomeCalls
         return new JsonObject
         {
             ["title"] = call.Say("Well done"),
-            ["detail"] = $"{call.Say("Level")} {call.Account.LevelToTell}: {call.Say(Growth.Title(call.Account.LevelToTell))}.",
+            ["detail"] = string.Format(call.Say("Your new title: {0}"), call.Say(Growth.Title(call.Account.LevelToTell))),
             ["positive"] = new JsonObject { ["enabled"] = true, ["label"] = call.Say("OK") },
             ["negative"] = hidden(),
             ["neutral"] = hidden(),

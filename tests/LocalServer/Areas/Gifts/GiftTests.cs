@@ -118,7 +118,7 @@ public sealed class GiftTests : IDisposable
         Assert.Null((await player.Home())["notice_dialog_info"]);
         await Rise();
         await player.SignIn("de_DE");
-        Assert.Equal("Stufe 5: Lampenträger.", (string?)(await player.Home())["notice_dialog_info"]!["detail"]);
+        Assert.Equal("Dein neuer Titel: Lampenträger", (string?)(await player.Home())["notice_dialog_info"]!["detail"]);
         Assert.Null((await player.Home())["notice_dialog_info"]);
         Assert.Equal(20, player.Stored.QuestMap.UnspentPoints);
 
