@@ -18,7 +18,7 @@ public sealed class ChargeSettings : Component
     {
         TextName.Set(name);
         ChargeNumInfo.Show(charge.Now, charge.Max);
-        Charge.Show(type, ChargeBars.OfPanel(type, charge.Now));
+        Charge.Show(type, ChargeBars.OfPanel(type, charge.Now), ChargeBars.Share(charge.Max, ChargeBars.MAX_CHARGE_GAUGE));
     }
 
     internal void Mark(bool isGrey, bool isOrdered, bool isDown)

@@ -4,11 +4,13 @@ namespace Orvo.WarshipCombat;
 public sealed class ChargeGauge : Component
 {
     public Gauge ImageGauge = null!;
-    public SceneObject ImageBackgroundGauge = null!, Stock = null!;
+    public SceneObject Track = null!, ImageBackgroundGauge = null!, Stock = null!;
     public Image ImageStockChargeGauge = null!;
 
-    internal void Show(ChargeType type, ChargeBars bars)
+    /// <param name="length">The share of a segment that the system can hold. The bar is no longer than that, so that a full system looks full.</param>
+    internal void Show(ChargeType type, ChargeBars bars, float length = 1)
     {
+        Track.Box!.AnchorMax = Track.Box.AnchorMax with { X = length };
         ImageGauge.value = bars.Bar;
         ImageBackgroundGauge.IsActive = bars.HasBackdrop;
         Stock.IsActive = type == ChargeType.MainCannon;
