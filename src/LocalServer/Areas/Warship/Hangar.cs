@@ -34,7 +34,9 @@ static class Hangar
         ["hanger_id"] = $"{row}",
         ["card_serial"] = $"{view.Owned.Serial}",
         ["type"] = "vehicle",
-        ["name"] = view.Card.Name(call.Language),
+        ["name"] = IsFighter(view.Card) && view.Owned.IsSpecial
+            ? string.Format(call.Say("{0} (cloaked)"), view.Card.Name(call.Language))
+            : view.Card.Name(call.Language),
         ["level"] = $"{view.Owned.Level}",
         ["is_enforce"] = view.Owned.Evolution > 0,
         ["is_special"] = view.Owned.IsSpecial,
