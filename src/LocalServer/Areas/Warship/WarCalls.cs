@@ -69,7 +69,11 @@ sealed class WarCalls
             _war.IsScriptAnnounced = true;
             return BeginReplay();
         }
+        bool isBack = _war.Turn.HasBegun;
         _crews.BeginTurn(_now);
+        // A boarding may have been the last thing to do.
+        if (isBack)
+            HurryIfSpent();
         return _reply.Init();
     });
 
@@ -88,9 +92,13 @@ sealed class WarCalls
     {
         if (!_commands.HasNothingToSpend(_call.Energy.Value))
             return;
+        // The mates hurry too. What they still put in may be enough for a shot or a launch.
+        _crews.FinishTurn(_now);
+        bool mayFire = _war.Own.CanFire() && !_war.Own.IsShotOrdered;
         bool mayBoard = !_war.Turn.HasBoarded && _call.BattlePoints.Value >= WarRules.BoardingPrice;
         bool mayLaunch = _commands.MayLaunch && Hangar.Of(_call).Any(place => Hangar.SortieOf(_call, place.Row) != null);
-        _crews.Hurry(_now, mayBoard || mayLaunch ? WarRules.ActionRest : WarRules.ReadyRest);
+        bool mayBuyEnergy = _war.Turn.GainsLeft > 0 && _call.Account.Crystals >= WarPages.EpCapsule(_call).Int("crystals");
+        _crews.Hurry(_now, mayFire || mayBoard || mayLaunch || mayBuyEnergy ? WarRules.ActionRest : WarRules.ReadyRest);
     }
 
     JsonObject EndTurn()

@@ -22,6 +22,7 @@ sealed class WarDemo(Call call)
         ("Shield full", demo => demo.Ship.Shield = WarRules.FullShield - demo.Ship[ShipSystem.Shield] * WarRules.ShieldPerCell),
         ("Repair over-charge", demo => demo.Emptied(ShipSystem.Hull).Hull = WarRules.FullHull - 100),
         ("Cells full", demo => demo.War.Cells = WarRules.MostCells),
+        ("Nothing left to spend", demo => demo.War.Cells = demo.War.Turn.GainsLeft = 0),
         ("No gains left", demo => demo.War.Turn.GainsLeft = 0),
         ("No EP", demo => demo.Exhaust(crystals: Math.Max(demo.Account.Crystals, 50))),
         ("No EP, no crystals", demo => demo.Exhaust(crystals: 0)),

@@ -87,6 +87,7 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         AddCharges(reply);
         AddCommands(reply);
         reply["scout_info"] = ScoutReport();
+        reply["tip"] = Tip() is { } tip ? call.Say(tip) : "";
         reply["history"] = new JsonArray([.. Enumerable.Reverse(War.Actions).Select(HistoryEntry)]);
         reply["is_newest_log"] = War.HasNews;
         War.HasNews = false;
@@ -190,6 +191,16 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         reply["hanger_cnt"] = Hangar.Of(call).Count();
         reply["my_hanger"] = Hangar.ToJson(call);
     }
+
+    /// <summary>Tells why the clock has jumped, and until the player's first victory what to do next.</summary>
+    string? Tip() =>
+        War.Turn.EndsEarly && commands.HasNothingToSpend(call.Energy.Value) ? WarWords.AllReady
+        : War.WarsWon > 0 ? null
+        : Account.IsOfficer && Ship.CanFire() && !Ship.IsShotOrdered ? "The cannon can fire now. The more charge it has, the more damage it deals."
+        : commands.CanCharge(ShipSystem.MainCannon, Share) ? "Charge your ship with your power cells: the cannon first."
+        : commands.CanChargeAny ? "Put your cells into the other systems now."
+        : commands.PossibleGains(call.Energy.Value) > 0 ? "Make power cells first, then charge your ship with them."
+        : null;
 
     JsonObject ScoutReport()
     {

@@ -280,28 +280,47 @@ public sealed class WarCallTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task AShotCanBeOrderedBeforeTheTurnIsCutShort()
-    {
-        await SetUp("Ready to fire");
-        _player.Edit(account => account.War.Cells = 10);
-        _player.Edit(account => account.War.Turn.GainsLeft = 0);
-
-        Assert.Equal(60, (double)(await Send("charge", "action_type=2&charge_power_resource=10"))["base_info"]!["turn_resttime"]!);
-        Assert.Equal(40, (double)(await Send("main_cannon", "cancel=0"))["base_info"]!["turn_resttime"]!);
-    }
-
-    [Fact]
-    public async Task ATurnEndsSoonestWhenNobodyCanBoardOrFlyEither()
+    public async Task ATurnEndsSoonestWhenNothingIsLeftToDo()
     {
         await SetUp("Ready to fire");
         _player.Edit(account =>
         {
-            account.War.Cells = account.War.Turn.GainsLeft = 0;
+            account.War.Cells = 10;
+            account.War.Turn.GainsLeft = 0;
             account.War.Turn.HasBoarded = true;
             account.Hangar.Clear();
         });
 
-        Assert.Equal(15, (double)(await Send("main_cannon", "cancel=0"))["base_info"]!["turn_resttime"]!);
+        Assert.Equal(40, (double)(await Send("charge", "action_type=2&charge_power_resource=10"))["base_info"]!["turn_resttime"]!);
+        var ended = await Send("main_cannon", "cancel=0");
+
+        Assert.Equal(5, (double)ended["base_info"]!["turn_resttime"]!);
+        Assert.Single(ended["history"]!.AsArray(), entry => (string?)entry!["action"] == WarWords.AllReady);
+    }
+
+    [Fact]
+    public async Task ATurnEndsSoonAfterABoardingThatWasTheLastThingToDo()
+    {
+        await SetUp("Nothing left to spend");
+        _player.Edit(account => account.Hangar.Clear());
+        await _player.PostForPage(WarPages.Folder + "abordage_add/start");
+
+        Assert.Equal(5, (double)(await Send("init"))["base_info"]!["turn_resttime"]!);
+    }
+
+    [Theory]
+    [InlineData("First turn", "Make power cells first, then charge your ship with them.")]
+    [InlineData("Third turn", "Charge your ship with your power cells: the cannon first.")]
+    [InlineData("Cooling down", "Put your cells into the other systems now.")]
+    [InlineData("Ready to fire", "The cannon can fire now. The more charge it has, the more damage it deals.")]
+    [InlineData("Nothing left to spend", WarWords.AllReady)]
+    [InlineData("Ready to fire", "", 1)]
+    [InlineData("Nothing left to spend", WarWords.AllReady, 1)]
+    public async Task TheTipFitsTheMomentAndTheExperience(string setUp, string tip, int warsWon = 0)
+    {
+        _player.Edit(account => account.War.WarsWon = warsWon);
+
+        Assert.Equal(tip, (string?)(await SetUp(setUp))["tip"]);
     }
 
     [Fact]

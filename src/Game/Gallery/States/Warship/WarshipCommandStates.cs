@@ -34,6 +34,9 @@ static class WarshipCommandStates
     [State("Warship/Bridge, fighter out")]
     static IEnumerator<Wait> FighterOut(Stage stage) => Open(stage, "Fighter out");
 
+    [State("Warship/Bridge, nothing left to spend")]
+    static IEnumerator<Wait> AllSpent(Stage stage) => Open(stage, "Nothing left to spend");
+
     [State("Warship/Bridge, no texts")]
     static IEnumerator<Wait> NoTexts(Stage stage) => Open(stage, "Next answer: no texts");
 

@@ -5,7 +5,8 @@ public sealed class BridgePanels : BridgeView
 {
     public GuildSettings MyGuildInfo = null!, EnemyGuildInfo = null!;
     public TimerSettings TextTurnRestTime = null!;
-    public Text TextTurn = null!;
+    public Text TextTurn = null!, TextTip = null!;
+    public SceneObject Tip = null!;
     public ScoreBar Score = null!;
     public Button ButtonReload = null!, ButtonLog = null!;
     public SceneObject GameObjectButtonLogBadge = null!;
@@ -31,6 +32,8 @@ public sealed class BridgePanels : BridgeView
     internal void Show(ScoutReport? report, bool isNewestLog)
     {
         TextTurn.Set($"{State.nowTurn} / {State.maxTurn}");
+        TextTip.Set(State.tip);
+        Tip.IsActive = State.tip.Length > 0;
         Score.Show(State.myWinPoint, State.enemyWinPoint);
         PowerInfo.applyPowerData();
         MyShipChargeInfo.Show();

@@ -8,6 +8,9 @@ sealed class BridgeState
 
     public int maxTurn, myWinPoint, enemyWinPoint;
 
+    /// <summary>What the server tells the player at this moment of the turn.</summary>
+    public string tip = "";
+
     /// <summary>Milliseconds between the player's tap on the end of a turn and the request that ends it.</summary>
     public int jumpWaitMsec;
 
@@ -105,6 +108,7 @@ sealed class BridgeState
         ReadPower(reply);
         ReadPlayer(reply);
         ReadCommands(reply);
+        reply.Read("tip", ref tip);
     }
 
     /// <returns>The seconds left in the turn, if the reply tells them.</returns>

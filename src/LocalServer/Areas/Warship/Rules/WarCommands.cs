@@ -21,7 +21,9 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
         Math.Min(Math.Min(Turn.GainsLeft, (energy + war.Capsules) / GainPrice), (MostCells - war.Cells + LeastGain - 1) / LeastGain);
 
     /// <summary>Whether the player can neither gain cells nor charge anything with those that are left.</summary>
-    public bool HasNothingToSpend(int energy) => PossibleGains(energy) == 0 && !Array.Exists(Systems, system => CanCharge(system, Share));
+    public bool HasNothingToSpend(int energy) => PossibleGains(energy) == 0 && !CanChargeAny;
+
+    public bool CanChargeAny => Array.Exists(Systems, system => CanCharge(system, Share));
 
     /// <returns>What the gains bring; null when they are refused. The caller takes the EP, and gives what there is besides cells.</returns>
     public PowerGain? Gain(int times, int energy)

@@ -63,20 +63,16 @@ sealed class WarCrews(War war, bool isPlayerOfficer)
         OrderShot(now);
     }
 
-    /// <summary>
-    /// Cuts the turn short for a player who has nothing left to spend. The mates hurry too. If the cannon can fire then, the player first gets the time to
-    /// order the shot.
-    /// </summary>
+    /// <summary>Cuts the turn short for a player who has nothing left to spend, and says so once.</summary>
     /// <param name="rest">What remains of the turn.</param>
     public void Hurry(DateTimeOffset now, TimeSpan rest)
     {
         if (Turn.Rest(now) <= rest)
             return;
-        FinishTurn(now);
-        if (war.Own.CanFire() && !war.Own.IsShotOrdered)
-            return;
         Turn.EndsAt = now + rest;
-        Tell("", WarRole.None, new WarNote(WarWords.AllReady), now);
+        if (!Turn.EndsEarly)
+            Tell("", WarRole.None, new WarNote(WarWords.AllReady), now);
+        Turn.EndsEarly = true;
     }
 
     /// <summary>The cells that crews may put into a system. They don't over-charge the shield.</summary>

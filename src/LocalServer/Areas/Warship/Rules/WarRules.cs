@@ -40,10 +40,10 @@ static class WarRules
     /// <summary>How long the minute waits for a player who is on one of the bridge's pages, or in a boarding.</summary>
     public static readonly TimeSpan LongestStop = TimeSpan.FromMinutes(5);
 
-    /// <summary>What remains of a turn once the player has nothing left to spend.</summary>
-    public static readonly TimeSpan ReadyRest = TimeSpan.FromSeconds(15);
+    /// <summary>What remains of a turn once the player has nothing left to do.</summary>
+    public static readonly TimeSpan ReadyRest = TimeSpan.FromSeconds(5);
 
-    /// <summary>The same while the player may still board the enemy or launch a fighter.</summary>
+    /// <summary>What remains once all cells are spent, but the player may still board the enemy, launch a fighter, fire or buy EP.</summary>
     public static readonly TimeSpan ActionRest = TimeSpan.FromSeconds(40);
 
     /// <summary>How early a client may end a turn. Its countdown is up to a second short, and its clock is not the server's.</summary>

@@ -12,6 +12,9 @@ sealed class WarTurn
 
     public DateTimeOffset EndsAt { get; set; }
 
+    /// <summary>Whether the turn was cut short because the player had nothing left to spend.</summary>
+    public bool EndsEarly { get; set; }
+
     /// <summary>When the player left the bridge for a page or a boarding, during which the minute waits; null while it runs.</summary>
     public DateTimeOffset? StoppedAt { get; set; }
 
