@@ -15,7 +15,7 @@ sealed class FormationArea : Area
     public override IEnumerable<DemoGroup> Demo(Call call) => [FormationDemo.Group];
 
     public override IEnumerable<Entrance> Entrances(Call call, string page) => page is "quest/top" or "card/top"
-        ? [new Entrance("formation", call.Say("Formation"), Line(call), "/" + FormationPage.Path, call.Say("Edit"))]
+        ? [new Entrance("formation", call.Say("Formation"), Line(call), WayBack.To(page, "/" + FormationPage.Path), call.Say("Edit"))]
         : [];
 
     static string Line(Call call) =>
