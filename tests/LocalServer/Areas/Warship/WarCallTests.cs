@@ -334,6 +334,20 @@ public sealed class WarCallTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task ATurnEndsSoonWhenOnlyTheHangarHasRoomAndTheFighterIsOut()
+    {
+        await SetUp("Nothing left to spend");
+        _player.Edit(account =>
+        {
+            account.War.Cells = 10;
+            account.War.Turn.HasBoarded = true;
+            account.War.Own = new WarShip { Shield = WarRules.FullShield, IsCoolingDown = true, Charges = new() { [ShipSystem.SubCannon] = 100, [ShipSystem.Fighters] = 20 } };
+        });
+
+        Assert.Equal(5, (double)(await Send("sally", "hanger_id=1"))["base_info"]!["turn_resttime"]!);
+    }
+
+    [Fact]
     public async Task TheMinuteDoesNotWaitForEver()
     {
         await SetUp("Third turn");

@@ -12,6 +12,9 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
     /// <summary>The cells that the player may still put into a system in this turn.</summary>
     public int Allowance(ShipSystem system)
     {
+        if (system == ShipSystem.Fighters && Turn.Sortie != null)
+            return 0; // the bridge takes no fuel while the player's own fighter is out
+
         int room = Math.Min(Ship.Room(system), MostCellsIntoOneSystem - Turn.Charged.GetValueOrDefault(system));
         return system == ShipSystem.Shield && war.ShieldOverChargesLeft == 0 ? Math.Clamp(ShieldOverChargeThreshold - Ship[system], 0, room) : room;
     }
