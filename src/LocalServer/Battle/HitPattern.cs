@@ -2,24 +2,25 @@ namespace Orvo.Server;
 
 /// <summary>Whom a weapon aims at, and whom it touches besides.</summary>
 /// <param name="Name">The pattern's name in the table of cards.</param>
+/// <param name="Text">What players read about it, in English.</param>
 /// <param name="Touches">Whether somebody who stands there feels it, too.</param>
-sealed record HitPattern(string Name, Func<HitPattern.Neighbour, bool> Touches)
+sealed record HitPattern(string Name, string Text, Func<HitPattern.Neighbour, bool> Touches)
 {
     /// <summary>All patterns. Clients of the lane game know each by its place in this list.</summary>
     public static readonly HitPattern[] All =
     [
-        new("Single", static _ => false),
-        new("Wide", static other => other is { Deep: <= 0, Across: 1 }),
-        new("Pierce", static other => other is { Across: <= 0, IsBehind: true }),
-        new("Burst", static other => other is { Across: <= 1, Deep: <= 1, IsInFront: false }),
-        new("Vehicles", static _ => false)
+        new("Single", "Strikes one enemy.", static _ => false),
+        new("Wide", "Also touches those beside its target.", static other => other is { Deep: <= 0, Across: 1 }),
+        new("Pierce", "Also touches those behind its target.", static other => other is { Across: <= 0, IsBehind: true }),
+        new("Burst", "Also touches those beside and behind its target.", static other => other is { Across: <= 1, Deep: <= 1, IsInFront: false }),
+        new("Vehicles", "Strikes vehicles first.", static _ => false)
         {
             Aim = static reached => reached.FindAll(static target => target.Card.Kind == CardKind.Vehicle) is [_, ..] vehicles ? vehicles : reached,
         },
-        new("Cross", static other => other is { Across: <= 0, Deep: 1 } or { Across: 1, Deep: <= 0 }),
-        new("Rear", static _ => false) { Aim = static reached => reached.FindAll(target => target.Row == reached.Max(other => other.Row)) },
-        new("All", static _ => true) { Share = 0.1 },
-        new("Salvo", static other => other is { Across: <= 1, Deep: <= 1 }),
+        new("Cross", "Also touches those beside, before and behind its target.", static other => other is { Across: <= 0, Deep: 1 } or { Across: 1, Deep: <= 0 }),
+        new("Rear", "Strikes those farthest back first.", static _ => false) { Aim = static reached => reached.FindAll(target => target.Row == reached.Max(other => other.Row)) },
+        new("All", "Also touches all other enemies.", static _ => true) { Share = 0.1 },
+        new("Salvo", "Also touches all around its target.", static other => other is { Across: <= 1, Deep: <= 1 }),
     ];
 
     /// <summary>Chooses those in reach whom the weapon would rather hit.</summary>

@@ -72,7 +72,7 @@ static class CardPages
         (string Label, string Value)[] values =
         [
             ("ATK", Amount(view.Attack)), ("DEF", Amount(view.Defence)), ("HP", Amount(view.Life)),
-            ("Range", call.Say(card.Row["range"])), ("Pattern", call.Say(card.Pattern.Name)), ("Accuracy", Amount(card.Accuracy)),
+            ("Range", call.Say(card.Row["range"])), ("Accuracy", Amount(card.Accuracy)),
             ("Evasion", Amount(card.Evasion)), ("Attacks per turn", Amount(card.Actions)), ("Cost", Amount(card.Cost)),
             ("Strength", Amount((int)Math.Round(view.Strength))),
         ];
@@ -97,6 +97,8 @@ static class CardPages
             string title = string.Format(call.Say("You own {0} of these"), Page.Amount(call, owned.Units));
             yield return Note("cards", title, call.Say("Those you place together fight as one card. The values are for each one, but up to ten cost only 1 together."));
         }
+        if (!card.Weapon.Heals)
+            yield return Note("target", $"{call.Say("Pattern")}: {call.Say(card.Pattern.Name)}", call.Say(card.Pattern.Text));
         if (card.Row["skill"] != "")
             yield return Note("skill", $"{call.Say("Skill")}: {call.Say(card.Row["skill"])}", call.Say(card.Row["skill_text"]));
         if (AbilityTable.Of(card) is { } ability)

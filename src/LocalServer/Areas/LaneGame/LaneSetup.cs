@@ -58,6 +58,7 @@ static class LaneSetup
             ["EnemyScenario"] = Scenario(opponent, match.Enemy),
             ["Player"] = Character(own.Write(enemy, MostOwnCost), call.Account.Side, OwnLife, MostOwnCost, AutoInterval, strength: 100),
             ["Enemy"] = Character(enemy.Write(own, MostEnemyCost), opponent.Side, opponent.Life, MostEnemyCost, opponent.Interval, opponent.Strength),
+            ["ScaleFastForwarding"] = 3, // a hand can still follow
             ["UseToggleWhenFastForwarding"] = true, // as on the maps: a button that works only while it is held looks broken
         };
         setup["Player"]!["HandsMax"] = 5;
