@@ -3,6 +3,9 @@ namespace Orvo.Server;
 /// <summary>The galactic operations: the map as a game of turns, in the Cold Archive.</summary>
 sealed class GalacticOpsArea : Area, IMapMode
 {
+    /// <summary>The place of the Archive's row. A paused run tells there that it is kept.</summary>
+    public const string Anchor = "archive";
+
     public override void AddRoutes(Routes routes)
     {
         routes.Post("operations/status", OperationStatus.Answer, stranger: MapReplies.Stranger);
@@ -23,6 +26,7 @@ sealed class GalacticOpsArea : Area, IMapMode
         var row = new Entrance("scout", call.Say("The Cold Archive"), line, "/operations/map", call.Say("Continue"))
         {
             Scenery = Operation.IceSite,
+            Anchor = Anchor,
             Tag = state.DeepestSector == 0 ? null : string.Format(call.Say("Deepest sector so far: {0}"), state.DeepestSector),
         };
         return state.Run is { HasEnded: false } run

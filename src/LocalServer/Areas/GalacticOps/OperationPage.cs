@@ -30,7 +30,7 @@ static class OperationPage
         WritePieces(call, page, operation);
         foreach (var (key, exit) in Exits)
             page.SetLink("callback_" + key, operation.Path(exit));
-        page.SetLink("callback_ui_left", run.Demo == null ? "quest/top" : "demo");
+        page.SetLink("callback_ui_left", run.Demo == null ? "quest/top#" + GalacticOpsArea.Anchor : "demo");
         return page.Open();
     }
 
