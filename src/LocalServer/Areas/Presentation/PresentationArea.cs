@@ -13,6 +13,6 @@ sealed class PresentationArea : Area
     public override IEnumerable<DemoGroup> Demo(Call call) => [DemoShows.Links];
 
     public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "battle/top"
-        ? [new("speed", call.Say("Salt Road Race"), SaltRoadRace.Invitation(call), "/race/top?from=battle/top%23race", call.Say("Watch the show")) { Anchor = "race" }]
+        ? [new("speed", call.Say("Salt Road Race"), SaltRoadRace.Invitation(call), "/race/favourite?from=battle/top%23race", call.Say("Watch the show")) { Anchor = "race" }]
         : [];
 }

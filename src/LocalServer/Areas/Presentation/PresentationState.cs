@@ -17,4 +17,7 @@ sealed class PresentationState
 
     /// <summary>The number of races that the player has opened.</summary>
     public int Races { get; set; }
+
+    /// <summary>The card of the craft that the player has picked for the last race; 0 for none.</summary>
+    public long Favourite { get; set; }
 }

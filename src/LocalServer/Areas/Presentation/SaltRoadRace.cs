@@ -1,12 +1,19 @@
 namespace Orvo.Server;
 
-/// <summary>The race: a show, for which the player may pick a favourite.</summary>
+/// <summary>The race: a show, before which the player picks a favourite.</summary>
 static class SaltRoadRace
 {
     /// <summary>The craft that win the races that the game can show, by their cards. The races take turns.</summary>
     static readonly long[] Winners = [2002, 2004, 2005];
 
-    public static void Add(Routes routes) => routes.Page("race/top", Show);
+    /// <summary>The rows that lead to the race, and to which it leads back.</summary>
+    const string RowOfBattle = "battle/top#race", RowOfHelp = "help/detail#race";
+
+    public static void Add(Routes routes)
+    {
+        routes.Page("race/favourite", Pick);
+        routes.Page("race/top", Show);
+    }
 
     /// <summary>Invites to a race. After one it tells who has won, also to those who have skipped the end.</summary>
     public static string Invitation(Call call)
@@ -14,8 +21,24 @@ static class SaltRoadRace
         int seen = call.Account.Presentation.Races;
         if (seen == 0)
             return call.Say("A show to watch. Who is your favourite?");
-        string winner = call.World.Cards[Winners[(seen - 1) % Winners.Length]].Name(call.Language);
-        return string.Format(call.Say("{0} won the last race. Who will win the next?"), winner);
+        long winner = Winners[(seen - 1) % Winners.Length];
+        string text = winner == call.Account.Presentation.Favourite
+            ? "Your favourite {0} won the last race! Who will win the next?"
+            : "{0} won the last race. Who will win the next?";
+        return string.Format(call.Say(text), call.World.Cards[winner].Name(call.Language));
+    }
+
+    static Reply Pick(Call call)
+    {
+        string back = call["from"] == RowOfHelp ? RowOfHelp : RowOfBattle;
+        return Page.Show(call, "race.html", new JsonObject
+        {
+            ["craft"] = new JsonArray([.. Winners.Select(id => new JsonObject
+            {
+                ["link"] = $"/race/top?favourite={id}&from={PageMessage.Escape(back)}",
+                ["card"] = Page.Card(call, call.World.Cards[id]),
+            })]),
+        }, "/" + back);
     }
 
     /// <summary>Opens the next race. It leads back to the place from which it was opened.</summary>
@@ -23,6 +46,7 @@ static class SaltRoadRace
     {
         int race = 1 + call.Account.Presentation.Races % Winners.Length;
         call.Account.Presentation.Races++;
+        call.Account.Presentation.Favourite = Array.Find(Winners, id => $"{id}" == call["favourite"]);
         string back = call["from"] is { Length: > 0 } from ? from : "home/home";
         return Page.Open(call, "Racing", new JsonObject { ["variable"] = new JsonObject { ["race"] = race, ["callback"] = call.Link(back) } });
     }
