@@ -100,7 +100,7 @@ public sealed class LaneScreenTests : IDisposable
         _player.Tap(Manager.uiManager.toggleFast.Object);
         float time = Game.Stage.Time;
         World.Run(30);
-        Assert.Equal(time - 6, Game.Stage.Time, tolerance: 0.01);
+        Assert.Equal(time - 3, Game.Stage.Time, tolerance: 0.01);
 
         World.The<Application>().Pause();
         World.The<Application>().Resume();
