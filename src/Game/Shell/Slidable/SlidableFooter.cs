@@ -90,7 +90,8 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        clickGuard.blocks = Controller.IsFooterFresh;
+        if (!World.The<Input>().Pointer.IsDown) // what counts is the click before this one
+            clickGuard.blocks = Controller.IsFooterFresh;
         bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck;
         if (isMember && isStopped != _prevChatState)
             ButtonSettings[ChatIndex].Warning = isStopped;

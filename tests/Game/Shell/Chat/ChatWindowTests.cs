@@ -131,6 +131,20 @@ public sealed class ChatWindowTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheFirstClickOnTheFooterCountsAtOnce()
+    {
+        Controller.StartProcessing();
+        World.The<Display>().Desktop.Input.Tap(new Vector2(270, 400));
+        Pass(1);
+        Controller.EndProcessing();
+        _game.World.RunUntil(static () => Controller.ProcessingState == Apps.Dialog.StateType.Idle);
+        Pass(0.5);
+        World.The<Display>().Desktop.Input.Tap(Stage.MiddleOf(Footer.ButtonSettings[3].Object));
+        Pass(0.1);
+        Assert.True(Controller.IsChatWindowVisible);
+    }
+
     /// <summary>Pages end above the chat even in a window that has become narrower but not higher.</summary>
     [Fact]
     public void PagesEndAboveIt()
