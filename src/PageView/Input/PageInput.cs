@@ -248,7 +248,8 @@ public sealed class PageInput
         {
             float top = _screen.Scroll.Position + area.Top;
             bool wasInView = top + area.Height > before && top < before + _screen.View.Height;
-            _screen.Scroll.JumpTo(wasInView ? before!.Value : top);
+            float first = Math.Min(top, top + area.Height - _screen.View.Height); // no less shows all of it
+            _screen.Scroll.JumpTo(wasInView ? Math.Clamp(before!.Value, first, top) : top);
         }
         else if (name is "" or "top")
         {
