@@ -58,11 +58,14 @@ sealed class Call(GameWorld world, HttpRequest request, IFormCollection? form, s
 
     /// <summary>An address of this server that keeps the caller signed in.</summary>
     /// <param name="page">The page's path, which may end with a place on the page: <c>battle/top#opponent3</c>.</param>
-    public string Link(string page)
+    public string Link(string page) => Base + WithField(page, $"{SessionKey}={Session}");
+
+    /// <summary>Adds a field to an address, before the place on the page that it may name.</summary>
+    public static string WithField(string address, string field)
     {
-        int anchor = page.IndexOf('#');
-        int end = anchor < 0 ? page.Length : anchor;
-        return $"{Base}{page[..end]}{(page.Contains('?') ? '&' : '?')}{SessionKey}={Session}{page[end..]}";
+        int anchor = address.IndexOf('#');
+        int end = anchor < 0 ? address.Length : anchor;
+        return $"{address[..end]}{(address.Contains('?') ? '&' : '?')}{field}{address[end..]}";
     }
 
     /// <summary>Words in the caller's language, as the area of this route has them if several do.</summary>

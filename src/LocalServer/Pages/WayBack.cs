@@ -10,7 +10,7 @@ static class WayBack
     static readonly string[] Pages = ["battle/result", "battle/top", "quest/top", "card/top", "gacha/top", "quest/line/top"];
 
     /// <summary>The address of a page that leads back to <paramref name="page"/>.</summary>
-    public static string To(string page, string address) => $"{address}{(address.Contains('?') ? '&' : '?')}{Field}={page}";
+    public static string To(string page, string address) => Call.WithField(address, $"{Field}={page}");
 
     /// <summary>The page that has opened this one.</summary>
     public static string Of(Call call, string otherwise) => Pages.Contains(call[Field]) ? "/" + call[Field] : otherwise;

@@ -60,7 +60,7 @@ sealed class MapPage
     public void AddTexts(string table) => Set(_call.Texts(table).Where(row => !row.Key.Contains('<')));
 
     /// <summary>Sets an address, which carries the number of this visit.</summary>
-    public void SetLink(string key, string path) => Set(key, _call.Link($"{path}{(path.Contains('?') ? '&' : '?')}visit={_run.Visit}"));
+    public void SetLink(string key, string path) => Set(key, _call.Link(Call.WithField(path, $"visit={_run.Visit}")));
 
     /// <param name="picture">The picture's path below <c>img/</c>, without its ending. An area must have it bundled.</param>
     public void SetImage(string key, string picture) => _image[key] = $"{_call.Base}img/{picture}.png";
