@@ -76,7 +76,7 @@ sealed class Chapters
     {
         game.Click("buttonQuest", "Enter · 10 EP");
         new Explorer(game, "archive", "operations").Play(after: "Sector 2");
-        game.Do("wait 4", "click Footer/UiLeftButton", "until Karrow Mines", "until idle");
+        game.Do("wait 4", "click Footer/UiLeftButton", "until Paused in sector", "until idle");
         game.ExpectMusic(Ways.HomeMusic);
         game.GoHome();
         game.Do("until Goal reached: Clear a sector");
@@ -114,10 +114,12 @@ sealed class Chapters
     public void Race(DrivenGame game)
     {
         game.ScrollAndClick("Salt Road Race");
+        game.Click("Watch the show", "Kingfisher");
         game.Do("until scene Racing", "wait 9");
         game.Picture("race");
         game.ExpectMusic("bg_korrindel");
-        game.SettleAtHome();
+        game.Do("until Your favourite Kingfisher won 60");
+        game.GoHome();
     }
 
     public void BuyCrystals(DrivenGame game)
