@@ -9,8 +9,8 @@ using Orvo.Apps;
 /// </summary>
 partial class Round
 {
-    /// <summary>Seconds after which a spinner counts as endless: bundles are given up after 300, and a request may follow.</summary>
-    const int MostWaits = 400;
+    /// <summary>Seconds after which a spinner counts as endless: sounds are given up after 600, and a request may follow.</summary>
+    const int MostWaits = 700;
 
     /// <summary>The number of times that a player tries to get away from a screen.</summary>
     const int Tries = 180;
