@@ -79,6 +79,6 @@ public sealed partial class WordsTests
     private static partial Regex Choice();
 
     /// <summary>Texts that are handed to something that says them.</summary>
-    [GeneratedRegex(@"Page\.Notice\(call, ""[^""]*"", " + Literal + @"(?:,\s*" + Literal + @")?|(?:\.Tell\(|new ListPage\(|new LoadException\(|BackLabel = )\s*" + Literal)]
+    [GeneratedRegex(@"Page\.Notice\(call, ""[^""]*"", " + Literal + @"(?:,\s*" + Literal + @")?|(?:\.Tell\(|new ListPage\(|new LoadException\(|Label = )\s*" + Literal)]
     private static partial Regex Handed();
 }

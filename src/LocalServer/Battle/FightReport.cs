@@ -9,6 +9,8 @@ using static Orvo.Battle.BattleDefine;
 /// <param name="BestShare">That card's part of all the damage that the player's side did, in percent.</param>
 sealed record FightReport(bool IsFormation, SideReport Own, SideReport Enemy, int Turns, int? BossLife, long BestCard, int BestShare)
 {
+    public OwnTeam Team => IsFormation ? OwnTeam.Formation : OwnTeam.Deck;
+
     public static FightReport Of(BattleRecord battle)
     {
         var own = battle.Teams[0];

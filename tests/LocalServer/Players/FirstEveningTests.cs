@@ -21,7 +21,7 @@ public sealed class FirstEveningTests(ITestOutputHelper output) : IDisposable
         var beginning = player.Stored;
         for (int minute = 1; minute <= Minutes; minute++)
         {
-            await Fight(player, isBoss: minute % 2 == 0);
+            await Fight(player, minute % 2 == 0 ? OwnTeam.Formation : OwnTeam.Deck);
             _server.Clock.Pass(TimeSpan.FromMinutes(1));
             if (minute % MinutesUntilShopping == 0)
                 await Shop(player);
@@ -38,15 +38,14 @@ public sealed class FirstEveningTests(ITestOutputHelper output) : IDisposable
     }
 
     /// <summary>The strongest opponent who is not called hard.</summary>
-    async Task Fight(TestPlayer player, bool isBoss)
+    async Task Fight(TestPlayer player, OwnTeam team)
     {
         await player.Submit("gift/spare");
-        var account = player.Stored;
         var teams = new Teams(World);
-        int own = (isBoss ? teams.Exploring(account) : teams.Of(account, account.AttackDeck)).Strength;
-        var opponents = World.Read(isBoss ? "bosses" : "rivals").Rows.Select((row, number) => isBoss ? teams.OfBoss(row, number) : teams.OfRival(row, number));
+        int own = team.Fighters(teams, player.Stored).Strength;
+        var opponents = team.Opponents(World).Select((row, number) => team.Meet(teams, row, number));
         int chosen = opponents.ToList().FindLastIndex(opponent => Strength.Odds(own, opponent.Strength) is "easy" or "even");
-        await player.Submit("battle/start", ("kind", isBoss ? "boss" : "rival"), ("number", $"{chosen}"));
+        await player.Submit("battle/start", ("kind", team.Kind), ("number", $"{chosen}"));
     }
 
     async Task Shop(TestPlayer player)

@@ -55,7 +55,7 @@ static class BattleResult
             page["best"] = Page.Card(call, call.World.Cards[report.BestCard], "m");
             page["bestShare"] = string.Format(call.Say("{0} % of your damage"), report.BestShare);
         }
-        page["strengthOf"] = call.Say(report.IsFormation ? "Formation strength" : "Deck strength");
+        page["strengthOf"] = call.Say(report.Team.StrengthLabel);
         page["strengths"] = $"{Page.Amount(call, report.Own.Strength)} : {Page.Amount(call, report.Enemy.Strength)}";
         page["leftOf"] = call.Say(report.BossLife == null ? "Cards left" : "Cards : Boss life");
         page["left"] = $"{report.Own.Left} : {(report.BossLife is { } life ? $"{life} %" : report.Enemy.Left)}";
@@ -72,13 +72,13 @@ static class BattleResult
             return;
         }
 
-        int own = BattlePages.OwnStrength(call, report.IsFormation);
-        int best = CardPages.BestStrength(call, report.IsFormation);
+        int own = report.Team.Strength(call);
+        int best = report.Team.BestStrength(call);
         if (best > own * WorthArranging)
         {
             string advice = call.Say("Your cards can do more: arranged automatically, their strength rises from {0} to {1}.");
             page["advice"] = string.Format(advice, Page.Amount(call, own), Page.Amount(call, best));
-            page["mend"] = Button(WayBack.To(Path, CardPages.ArrangePath(report.IsFormation)), "Arrange automatically");
+            page["mend"] = Button(WayBack.To(Path, "/" + report.Team.Arrange), "Arrange automatically");
             return;
         }
 
@@ -91,8 +91,8 @@ static class BattleResult
         {
             page["advice"] = Advice(call, fight, report);
         }
-        page["lineup"] = WayBack.To(Path, "/" + (report.IsFormation ? FormationPage.Path : DeckPage.Path));
-        page["lineupLabel"] = call.Say(report.IsFormation ? "Change the formation" : "Change the deck");
+        page["lineup"] = WayBack.To(Path, "/" + report.Team.Editor);
+        page["lineupLabel"] = call.Say(report.Team.EditLabel);
 
         JsonObject Button(string link, string label) => new() { ["link"] = link, ["label"] = call.Say(label) };
     }
@@ -103,7 +103,7 @@ static class BattleResult
             return call.Say("Time ran out. Cards with more attack bring a decision sooner.");
         var account = call.Account;
         var cards = call.World.Cards;
-        var lineup = BattlePages.OwnSide(call, report.IsFormation);
+        var lineup = report.Team.Places(account, cards);
         int room = Growth.DeckCost(account) - lineup.Values.Sum(placed => cards[account.Card(placed.Serial).Card].CostOf(placed.Units));
         return room >= LeastRoom
             ? string.Format(call.Say("You have {0} cost left: there is room for another card, or for a stronger one."), room)
@@ -118,18 +118,19 @@ static class BattleResult
     /// <summary>The way to fight again at once; null for others than rivals and bosses, and for those who are no longer in their table.</summary>
     static JsonObject? Again(Call call, Fight fight)
     {
-        bool isBoss = fight.Back.StartsWith(BattlePages.ListOf(isBoss: true), StringComparison.Ordinal);
-        string name = fight.NameOfRival(call.World.Cards, "en");
-        int number = call.World.Read(isBoss ? "bosses" : "rivals").Rows.ToList().FindIndex(opponent => opponent["name"] == name);
-        if (fight.LeaguePoints == null || number < 0)
+        if (fight is not { LeaguePoints: not null, Report.Team: var team })
             return null;
-        var (points, price) = BattlePages.PriceOf(call, isBoss);
+        string name = fight.NameOfRival(call.World.Cards, "en");
+        int number = team.Opponents(call.World).ToList().FindIndex(opponent => opponent["name"] == name);
+        if (number < 0)
+            return null;
+        var points = team.Points(call);
         return new JsonObject
         {
-            ["kind"] = isBoss ? "boss" : "rival",
+            ["kind"] = team.Kind,
             ["number"] = number,
-            ["price"] = $"{price} {points.Name}",
-            ["isBarred"] = points.Value < price,
+            ["price"] = $"{team.Price} {points.Name}",
+            ["isBarred"] = points.Value < team.Price,
         };
     }
 }

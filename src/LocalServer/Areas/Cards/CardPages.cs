@@ -29,12 +29,12 @@ static class CardPages
         var groups = account.Cards.OrderByDescending(owned => (placed.Contains(owned.Serial), catalog[owned.Card].Rarity))
             .GroupBy(owned => placed.Contains(owned.Serial));
         int strength = CardView.Score(account, catalog);
-        var arranged = Strongest(call, isFormation: false);
+        var arranged = OwnTeam.Deck.Strongest(call);
         int best = CardView.Score(account, catalog, arranged);
         return Page.Show(call, "cards.html", new JsonObject
         {
             ["strength"] = Page.Amount(call, strength),
-            ["best"] = IsBetter(call, arranged, isFormation: false) ? Page.Amount(call, best) : null,
+            ["best"] = IsBetter(call, OwnTeam.Deck, arranged) ? Page.Amount(call, best) : null,
             ["isStronger"] = best > strength,
             ["absent"] = placed.Contains(account.Leader.Serial) ? null : string.Format(
                 call.Say("Your leader {0} isn't in the deck, so another card leads it."), catalog[account.Leader.Card].Name(call.Language)),
@@ -109,62 +109,44 @@ static class CardPages
         static JsonObject Note(string icon, string title, string text) => new() { ["icon"] = icon, ["title"] = title, ["text"] = text };
     }
 
-    /// <summary>The page that offers to arrange the attack deck, or the formation.</summary>
-    public static string ArrangePath(bool isFormation) => isFormation ? "/card/arrange?formation=1" : "/card/arrange";
-
-    static string AfterArranging(Call call, bool isFormation) => WayBack.Of(call, isFormation ? "/quest/top" : "/card/top");
+    /// <summary>The team that <see cref="OwnTeam.Arrange"/> names.</summary>
+    static OwnTeam TeamOf(Call call) => call.Has("formation") ? OwnTeam.Formation : OwnTeam.Deck;
 
     /// <summary>Asks before the strongest cards take over: what was arranged by hand can't be brought back.</summary>
     static Reply AskToArrange(Call call)
     {
-        bool isFormation = call.Has("formation");
-        string back = AfterArranging(call, isFormation);
-        var arranged = Strongest(call, isFormation);
-        if (!IsBetter(call, arranged, isFormation))
+        var team = TeamOf(call);
+        string back = WayBack.Of(call, "/" + team.Home);
+        var arranged = team.Strongest(call);
+        if (!IsBetter(call, team, arranged))
             return Reply.GoTo(back);
-        string replaced = isFormation ? call.Say("Formation") : DeckNumbers.NameOf(call, call.Account.AttackDeck);
         return Page.Show(call, "cards_arrange.html", new JsonObject
         {
-            ["text"] = string.Format(call.Say("Your leader and the strongest team for your cost replace the cards of “{0}”. A costly card may give way to several cheaper ones."), replaced),
-            ["strengthOf"] = call.Say(isFormation ? "Formation strength" : "Deck strength"),
-            ["before"] = Page.Amount(call, BattlePages.OwnStrength(call, isFormation)),
+            ["text"] = string.Format(call.Say("Your leader and the strongest team for your cost replace the cards of “{0}”. A costly card may give way to several cheaper ones."), team.NameOf(call)),
+            ["strengthOf"] = call.Say(team.StrengthLabel),
+            ["before"] = Page.Amount(call, team.Strength(call)),
             ["after"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards, arranged)),
-            ["action"] = WayBack.Keep(call, ArrangePath(isFormation)),
+            ["action"] = WayBack.Keep(call, "/" + team.Arrange),
         }, back);
     }
 
     static Reply Arrange(Call call)
     {
-        bool isFormation = call.Has("formation");
-        var places = Strongest(call, isFormation);
-        if (IsBetter(call, places, isFormation))
-        {
-            if (isFormation)
-                call.Account.Formation = places;
-            else
-                call.Account.AttackDeck.Places = places;
-        }
-        return Reply.GoTo(AfterArranging(call, isFormation));
+        var team = TeamOf(call);
+        var places = team.Strongest(call);
+        if (IsBetter(call, team, places))
+            team.Replace(call.Account, places);
+        return Reply.GoTo(WayBack.Of(call, "/" + team.Home));
     }
 
-    /// <summary>The strength that the attack deck, or the formation, has when it is arranged automatically.</summary>
-    public static int BestStrength(Call call, bool isFormation) => CardView.Score(call.Account, call.World.Cards, Strongest(call, isFormation));
-
     /// <summary>Whether an arrangement is stronger than what stands there now, or brings in the leader whom that lacks.</summary>
-    static bool IsBetter(Call call, Dictionary<int, Placed> arranged, bool isFormation)
+    static bool IsBetter(Call call, OwnTeam team, Dictionary<int, Placed> arranged)
     {
-        bool isStronger = CardView.Score(call.Account, call.World.Cards, arranged) > BattlePages.OwnStrength(call, isFormation);
-        return isStronger || (HasLeader(call.Account, arranged) && !HasLeader(call.Account, BattlePages.OwnSide(call, isFormation)));
+        bool isStronger = CardView.Score(call.Account, call.World.Cards, arranged) > team.Strength(call);
+        return isStronger || (HasLeader(call.Account, arranged) && !HasLeader(call.Account, team.Places(call.Account, call.World.Cards)));
     }
 
     static bool HasLeader(Account account, Dictionary<int, Placed> places) => places.Values.Any(placed => placed.Serial == account.Leader.Serial);
-
-    static Dictionary<int, Placed> Strongest(Call call, bool isFormation)
-    {
-        var account = call.Account;
-        var catalog = call.World.Cards;
-        return DeckBuilder.Strongest(isFormation ? Admission.ToFormation(account, catalog) : Admission.ToDeck(account, catalog, account.AttackDeck));
-    }
 
     public static OwnedCard? Owned(Call call, string field) => call.Account.Cards.Find(owned => $"{owned.Serial}" == call[field]);
 

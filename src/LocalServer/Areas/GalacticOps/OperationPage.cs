@@ -99,7 +99,7 @@ static class OperationPage
         // Replies bring no pictures, so those of all who may appear come now.
         for (int number = Foe.FirstNumber; number <= Foe.BossNumber; number++)
             page.SetCard($"card_ms[{number}]", Foe.CardOf(number));
-        int strength = BattlePages.OwnStrength(call, isBoss: true);
+        int strength = OwnTeam.Formation.Strength(call);
         foreach (var enemy in run.Enemies)
         {
             page.Set($"map_enemy{enemy.Cell}", enemy.Number);

@@ -23,7 +23,7 @@ sealed class QuestPage
     {
         _call = call;
         _quest = quest;
-        _strength = BattlePages.OwnStrength(call, isBoss: true);
+        _strength = OwnTeam.Formation.Strength(call);
         int type = quest.Site.IsEvent ? EventType
             : quest.Site.IsBounty ? BountyType
             : NormalType;
