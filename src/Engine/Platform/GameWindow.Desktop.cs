@@ -72,6 +72,8 @@ public sealed unsafe partial class GameWindow
                 h = (int)(value.Height / density),
             };
             SDL_SetTextInputArea(_window, &area, 0);
+            if (value.IsEmpty)
+                SDL_ClearComposition(_window); // or it would go on in the next field
         }
     }
 

@@ -20,7 +20,10 @@ public interface IDesktop
 
     Cursor Cursor { get; set; }
 
-    /// <summary>The area where text is being edited, in pixels. Input methods show their choices beside it. Empty when nothing is edited.</summary>
+    /// <summary>
+    /// The area where text is being edited, in pixels. Input methods show their choices beside it. Empty when nothing is edited: then they
+    /// give up what they still shape.
+    /// </summary>
     SKRectI TextArea { get; set; }
 
     void Resize(int width, int height);

@@ -55,6 +55,9 @@ public class InputFieldTests
         _screen.Send(new InputEvent(InputKind.Composing));
         Type("戦");
         Assert.Equal(("夜戦", "夜戦"), (_field.text, _field.label!.text));
+        _screen.Send(new InputEvent(InputKind.Composing) { Text = "の" });
+        _screen.Tap(300, 300);
+        Assert.Equal("夜戦の", _field.text); // as it was seen
     }
 
     [Fact]

@@ -1,31 +1,16 @@
 namespace Orvo.Engine;
 
-/// <summary>Does what the keys say.</summary>
+/// <summary>Takes what the player types.</summary>
 public partial class InputField
 {
+    static IDesktop Desktop => World.The<Display>().Desktop;
+
     bool ITypable.OnInput(in InputEvent input)
     {
         if (!IsFocused || !IsInteractable)
             return false;
-        switch (input.Kind)
-        {
-            case InputKind.Text:
-                _composed = "";
-                Insert(input.Text);
-                return true;
-            case InputKind.Composing:
-                _composed = input.Text;
-                Redraw();
-                return true;
-            default:
-                return _composed.Length > 0 || Press(input);
-        }
-    }
-
-    bool Press(in InputEvent input)
-    {
-        bool selects = input.Modifiers.HasFlag(KeyModifiers.Shift), isCommand = input.Modifiers.HasFlag(KeyModifiers.Command);
-        switch (input.Key)
+        var key = _editor.Composed.Length > 0 ? Key.None : input.Key;
+        switch (key)
         {
             case Key.Escape when onCancel.IsHeard:
                 onCancel.Raise();
@@ -35,58 +20,26 @@ public partial class InputField
             case Key.Return when !lines:
                 onSubmit.Raise(_editor.Text);
                 return true;
-            case Key.Return:
-                Insert("\n");
-                return true;
-            case Key.Backspace or Key.Delete:
-                int way = input.Key == Key.Backspace ? -1 : 1;
-                Edit(() => _editor.Delete(way, byWord: isCommand));
-                return true;
-            case Key.Left or Key.Right:
-                _editor.Move(input.Key == Key.Left ? -1 : 1, isCommand, selects);
-                break;
-            case Key.Up or Key.Down:
-                _editor.MoveTo(LineBeside(input.Key == Key.Up ? -1 : 1), selects);
-                break;
-            case Key.Home:
-                _editor.MoveTo(isCommand ? 0 : _editor.LineEnd(-1), selects);
-                break;
-            case Key.End:
-                _editor.MoveTo(isCommand ? _editor.Text.Length : _editor.LineEnd(1), selects);
-                break;
-            case Key.A when isCommand:
-                _editor.SelectAll();
-                break;
-            case Key.C or Key.X when isCommand:
-                Copy(cuts: input.Key == Key.X);
-                break;
-            case Key.V when isCommand:
-                Insert(World.The<Display>().Desktop.Clipboard);
-                break;
         }
 
-        Redraw();
-        return true; // letters come as text, and mean nothing to the board below
-    }
-
-    void Copy(bool cuts)
-    {
-        if (!_editor.HasSelection || password)
-            return;
-        World.The<Display>().Desktop.Clipboard = _editor.Selected;
-        if (cuts)
-            Insert("");
-    }
-
-    void Insert(string text) => Edit(() => _editor.Insert(text));
-
-    void Edit(Action edit)
-    {
         string before = _editor.Text;
-        edit();
+        _editor.IsSecret = password;
+        if (key is Key.Up or Key.Down)
+            _editor.MoveTo(LineBeside(key == Key.Up ? -1 : 1), input.Modifiers.HasFlag(KeyModifiers.Shift));
+        else
+            _editor.Take(input, Desktop);
         if (_editor.Text == before)
             Redraw();
         else
             Changed();
+        return true; // letters come as text, and mean nothing to the board below
+    }
+
+    void FinishComposing()
+    {
+        if (_editor.Composed.Length == 0)
+            return;
+        _editor.FinishComposing(Desktop);
+        Changed();
     }
 }

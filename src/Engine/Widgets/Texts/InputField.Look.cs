@@ -11,9 +11,6 @@ public partial class InputField
 
     bool IsCaretOn => (Clock.RealTime - _editedAt) % BlinkSeconds < BlinkSeconds / 2;
 
-    /// <summary>The character before which the caret is shown: behind what is being shaped.</summary>
-    int ShownCaret => _editor.Caret + _composed.Length;
-
     float LineHeight => Label.size * TextStyle.UsualLine;
 
     protected internal override void OnAnimate()
@@ -29,8 +26,7 @@ public partial class InputField
         if (!IsCreated)
             return;
         _editedAt = Clock.RealTime;
-        string shown = _composed.Length > 0 ? _editor.Text.Insert(_editor.Caret, _composed) : _editor.Text;
-        Label.text = password ? new string('*', shown.Length) : shown;
+        Label.text = password ? new string('*', _editor.Shown.Length) : _editor.Shown;
         if (hint.Exists)
             hint.Object.IsActive = IsEmpty;
         if (IsFocused)
@@ -43,7 +39,7 @@ public partial class InputField
     void KeepCaretInView()
     {
         var layout = Label.Layout;
-        var caret = layout.CaretAt(ShownCaret);
+        var caret = layout.CaretAt(_editor.ShownCaret);
         var room = Label.Object.Box!.Size;
         var first = layout.CaretAt(0);
         float half = LineHeight / 2;
@@ -69,13 +65,13 @@ public partial class InputField
         _isCaretSeen = IsCaretOn;
         if (_editor.HasSelection)
             AddBars(_editor.Start, _editor.End, LineHeight, selectionColor);
-        if (_composed.Length > 0)
-            AddBars(_editor.Caret, ShownCaret, CaretWidth, caretColor);
-        var caret = Label.Layout.CaretAt(ShownCaret) + Label.Shift;
+        if (_editor.Composed.Length > 0)
+            AddBars(_editor.Caret, _editor.ShownCaret, CaretWidth, caretColor);
+        var caret = Label.Layout.CaretAt(_editor.ShownCaret) + Label.Shift;
         if (_isCaretSeen)
             _marks.Add(SKRect.Create(caret.X, caret.Y - LineHeight / 2, CaretWidth, LineHeight), caretColor);
         if (Object.Above<Canvas>()?.Ground is { } canvas)
-            World.The<Display>().Desktop.TextArea = SKRectI.Round(canvas.ToPixels(Object));
+            Desktop.TextArea = SKRectI.Round(canvas.ToPixels(Object));
     }
 
     TextMarks AddMarks()

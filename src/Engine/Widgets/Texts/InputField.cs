@@ -31,7 +31,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
     public readonly Event onCancel = new();
 
     readonly TextEditor _editor = new();
-    string _composed = "", _placeholder = "";
+    string _placeholder = "";
     double _pressedAt = -1;
 
     public InputField() => pressedScale = 1;
@@ -76,7 +76,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     public bool IsFocused { get; private set; }
 
-    public bool IsEmpty => _editor.Text.Length == 0 && _composed.Length == 0;
+    public bool IsEmpty => _editor.Shown.Length == 0;
 
     protected override bool IsChosen => IsFocused;
 
@@ -104,10 +104,10 @@ public sealed partial class InputField : Control, ITypable, IDraggable
     {
         if (!IsFocused)
             return;
+        FinishComposing();
         IsFocused = false;
-        _composed = "";
         _editor.MoveTo(_editor.Caret, selects: false);
-        World.The<Display>().Desktop.TextArea = default;
+        Desktop.TextArea = default;
         Redraw();
         ShowState();
     }
@@ -164,6 +164,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
     {
         if (!pointer.TryFind(Label.Object, out var place))
             return;
+        FinishComposing();
         var box = Label.Object.Box!;
         _editor.MoveTo(Label.Layout.IndexAt(new Vector2(place.X - box.Min.X, box.Max.Y - place.Y) - Label.Shift), selects);
         Redraw();

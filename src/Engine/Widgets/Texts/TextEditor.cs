@@ -2,10 +2,21 @@ namespace Orvo.Engine;
 
 using System.Text;
 
-/// <summary>A text that is being edited, with a caret and a selection. It knows nothing of keys and pictures.</summary>
-public sealed class TextEditor
+/// <summary>A text that is being edited, with a caret and a selection. It knows nothing of where it is shown.</summary>
+public sealed partial class TextEditor
 {
-    public string Text { get; private set; } = "";
+    /// <summary>What has been written. Code may put anything here; only the player is held to what the field takes.</summary>
+    public string Text
+    {
+        get;
+        set
+        {
+            field = value;
+            Composed = "";
+            Caret = Math.Min(Caret, value.Length);
+            Anchor = Math.Min(Anchor, value.Length);
+        }
+    } = "";
 
     /// <summary>The character before which the caret stands.</summary>
     public int Caret { get; private set; }
@@ -13,12 +24,18 @@ public sealed class TextEditor
     /// <summary>The other end of the selection. It is where the caret is when nothing is selected.</summary>
     public int Anchor { get; private set; }
 
-    /// <summary>The most characters, as players count them; 0 has no limit.</summary>
+    /// <summary>The most characters; 0 has no limit.</summary>
     public int MaxLength { get; set; }
+
+    /// <summary>Whether <see cref="MaxLength"/> counts as scripts do, for whom most emoji are two characters, and not as players do.</summary>
+    public bool CountsLikeScripts { get; set; }
 
     public TextFilter Filter { get; set; }
 
     public bool HasLines { get; set; }
+
+    /// <summary>Whether the player can only read and copy it.</summary>
+    public bool IsReadOnly { get; set; }
 
     public bool HasSelection => Caret != Anchor;
 
@@ -28,30 +45,30 @@ public sealed class TextEditor
 
     public string Selected => Text[Start..End];
 
-    /// <summary>Replaces the whole text, and puts the caret at its end.</summary>
+    /// <summary>Replaces the whole text by as much of another as the field takes, and puts the caret at its end.</summary>
     public void Set(string text)
     {
         Text = "";
-        Caret = 0;
-        Anchor = 0;
         Insert(text);
     }
 
     /// <summary>Puts a text in place of the selection. Characters that the field doesn't take are left out.</summary>
     public void Insert(string text)
     {
+        if (IsReadOnly)
+            return;
         int start = Start;
         string rest = Text.Remove(start, End - start);
         var taken = new StringBuilder();
-        int room = MaxLength > 0 ? MaxLength - rest.EnumerateRunes().Count() : int.MaxValue;
+        int room = MaxLength > 0 ? MaxLength - rest.EnumerateRunes().Sum(LengthOf) : int.MaxValue;
         foreach (var rune in text.ReplaceLineEndings(HasLines ? "\n" : " ").EnumerateRunes())
         {
-            if (room == 0)
-                break;
             if (!Takes(rune))
                 continue;
+            room -= LengthOf(rune);
+            if (room < 0)
+                break;
             taken.Append(rune);
-            room--;
         }
 
         Text = rest.Insert(start, taken.ToString());
@@ -96,7 +113,7 @@ public sealed class TextEditor
     /// <param name="way">-1 left, 1 right.</param>
     public void Delete(int way, bool byWord)
     {
-        if (!HasSelection)
+        if (!HasSelection && !IsReadOnly)
             Caret = Next(way, byWord);
         Insert("");
     }
@@ -133,9 +150,12 @@ public sealed class TextEditor
 
     bool IsInWord(int index) => char.IsLetterOrDigit(Text[index]) || char.IsSurrogate(Text[index]) || Text[index] == '_';
 
+    int LengthOf(Rune rune) => CountsLikeScripts ? rune.Utf16SequenceLength : 1;
+
     bool Takes(Rune rune) => rune.Value == '\n' ? HasLines : !Rune.IsControl(rune) && Filter switch
     {
         TextFilter.digits => rune.Value is >= '0' and <= '9',
+        TextFilter.number => rune.Value is >= '0' and <= '9' or '-' or '.' or ',' or 'e',
         TextFilter.ascii => rune.IsAscii && Rune.IsLetterOrDigit(rune),
         TextFilter.password => rune.Value is > ' ' and <= '~' or '≠' || Rune.IsLetterOrDigit(rune),
         _ => true,

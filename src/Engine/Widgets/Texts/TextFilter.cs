@@ -6,6 +6,9 @@ public enum TextFilter : byte
     any,
     digits,
 
+    /// <summary>All that a number may be written with: digits, signs, points, and the "e" of its exponent.</summary>
+    number,
+
     /// <summary>Letters and digits without accents, for names and passwords that machines read.</summary>
     ascii,
 
