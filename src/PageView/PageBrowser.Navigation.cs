@@ -99,6 +99,7 @@ public sealed partial class PageBrowser
         _visited.Add(new PageRequest(new Uri(page.Address), askedBy));
         if (_visited.Count > MostVisited)
             _visited.RemoveAt(0);
+        _input.FinishComposing(); // as long as there is a field for it
         _page?.Dispose();
         _page = page;
         Address = page.Address;

@@ -1,5 +1,7 @@
 namespace Orvo.Pages.Tests;
 
+using Orvo.Engine;
+
 public class FormTests
 {
     const string Form = """
@@ -34,16 +36,16 @@ public class FormTests
         using var page = new TestPage(new TestSite().Page("/", Form.Replace("METHOD", method)).Page("/send", "<p>thanks"));
         page.Open("/");
         page.Tap("#name");
-        page.Browser.Input.Key(PageKey.End);
-        page.Browser.Input.Type("tär");
+        page.Press(Key.End);
+        page.Type("tär");
         page.Tap("#secret");
-        page.Browser.Input.Type("pw");
+        page.Type("pw");
         page.Tap("#count");
-        page.Browser.Input.Type("1x2"); // letters are no numbers
+        page.Type("1x2"); // letters are no numbers
         page.Tap("#text");
-        page.Browser.Input.Type("a");
-        page.Browser.Input.Key(PageKey.Enter);
-        page.Browser.Input.Type("b");
+        page.Type("a");
+        page.Press(Key.Return);
+        page.Type("b");
         page.Tap("#online");
         page.Tap("#dark");
         page.Tap("#kind");
@@ -65,48 +67,12 @@ public class FormTests
             .Page("/yes", "<p>yes"));
         page.Open("/");
         page.Tap("#b");
-        page.Browser.Input.Key(PageKey.Enter);
+        page.Press(Key.Return);
         page.Wait();
         Assert.Equal("refused", page.Browser.Title);
         page.Tap("#a");
-        page.Browser.Input.Key(PageKey.Enter);
+        page.Press(Key.Return);
         page.Until(() => page.Browser.Address == "http://game.test/yes?a=");
-    }
-
-    [Theory]
-    [InlineData("", "hello", "hello")]
-    [InlineData("Left Left Delete", "X", "helXo")]
-    [InlineData("Home", "X", "Xhello")]
-    [InlineData("Backspace Backspace", "", "hel")]
-    [InlineData("SelectAll", "X", "X")]
-    [InlineData("Home shift+Right shift+Right", "X", "Xllo")]
-    [InlineData("shift+Left Cut Home Paste", "", "ohell")]
-    public void KeysEditText(string keys, string typed, string expected)
-    {
-        using var page = TestPage.Show("<input id=a value=hello>");
-        string clipboard = "";
-        page.Browser.Input.ReadClipboard = () => clipboard;
-        page.Browser.Input.WriteClipboard = text => clipboard = text;
-        page.Tap("#a");
-        page.Browser.Input.Key(PageKey.End);
-        foreach (string key in keys.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-            page.Browser.Input.Key(Enum.Parse<PageKey>(key.Replace("shift+", "")), key.StartsWith("shift+", StringComparison.Ordinal));
-        if (keys != "")
-            page.Browser.Input.Type(typed);
-        Assert.Equal(expected, ((AngleSharp.Html.Dom.IHtmlInputElement)page.Document.QuerySelector("#a")!).Value);
-    }
-
-    [Fact]
-    public void TheCaretGoesWhereTheFingerPoints()
-    {
-        using var page = TestPage.Show("<input id=a value=iiiiiiiiiiWWWW style='font:20px monospace;width:280px'>");
-        var area = page.AreaOf("#a");
-        page.Tap("#a");
-        page.Tap(area.Left + 4, area.MidY);
-        page.Browser.Input.Type("X");
-        page.Tap(area.Left + 4 + 12 * 3, area.MidY);
-        page.Browser.Input.Type("Y");
-        Assert.Equal("XiiYiiiiiiiiWWWW", ((AngleSharp.Html.Dom.IHtmlInputElement)page.Document.QuerySelector("#a")!).Value);
     }
 
     [Fact]
@@ -120,7 +86,7 @@ public class FormTests
         page.Tap("#a");
         page.Tap("#b");
         page.Tap("#c");
-        page.Browser.Input.Type("x");
+        page.Type("x");
         page.Tap("#d");
         page.Tap("#a");
         Assert.Equal("cidc", page.Browser.Title);

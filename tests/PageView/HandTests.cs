@@ -14,74 +14,6 @@ public class HandTests
         <div></div><div></div><div></div><div></div><div></div><div></div><div></div><div></div><div></div>
         """;
 
-    static readonly PageKey[] Keys =
-    [
-        PageKey.Left, PageKey.Right, PageKey.Home, PageKey.End, PageKey.Backspace, PageKey.Delete, PageKey.SelectAll, PageKey.Copy, PageKey.Cut, PageKey.Paste,
-    ];
-
-    /// <summary>Pages count letters as their scripts do, the game as players do, so that limit and long letters don't come together.</summary>
-    [Theory]
-    [InlineData("<input id=it value='{0}'>", 0)]
-    [InlineData("<input id=it value='{0}' maxlength=12>", 12)]
-    [InlineData("<textarea id=it>{0}</textarea>", 0)]
-    [InlineData("<textarea id=it maxlength=12>{0}</textarea>", 12)]
-    public void AFieldTakesKeysAsTheGamesOwnDoes(string html, int most)
-    {
-        const string start = "Rin Sable";
-        string[] texts = most > 0 ? ["x", "夜", "too long for it", "a b"] : ["x", "夜", "😀", "a\nb", "Vantor"];
-        using var page = TestPage.Show(string.Format(html, start));
-        var element = page.Document.QuerySelector("#it")!;
-        page.Tap("#it");
-        var input = page.Browser.Input;
-        var own = new TextEditor { MaxLength = most, HasLines = html.StartsWith("<textarea", StringComparison.Ordinal) };
-        own.Set(start);
-        input.Key(PageKey.SelectAll);
-        input.Type(start);
-        string clipboard = "", ownClipboard = "";
-        input.ReadClipboard = () => clipboard;
-        input.WriteClipboard = text => clipboard = text;
-        var dice = new Random(1);
-        var done = new List<string>();
-        for (int i = 0; i < 2000; i++)
-        {
-            bool isShift = dice.Next(3) == 0;
-            if (dice.Next(3) == 0)
-            {
-                string text = texts[dice.Next(texts.Length)];
-                done.Add(text);
-                input.Type(text);
-                own.Insert(text);
-            }
-            else
-            {
-                var key = Keys[dice.Next(Keys.Length)];
-                done.Add(isShift ? $"Shift+{key}" : key.ToString());
-                input.Key(key, isShift);
-                Press(key, isShift);
-            }
-
-            string value = (element as IHtmlInputElement)?.Value ?? ((IHtmlTextAreaElement)element).Value;
-            Assert.True(own.Text == value, $"\"{value}\" instead of \"{own.Text}\" after {string.Join(' ', done.TakeLast(8))}");
-        }
-
-        void Press(PageKey key, bool isShift)
-        {
-            switch (key)
-            {
-                case PageKey.Left or PageKey.Right: own.Move(key == PageKey.Left ? -1 : 1, byWord: false, isShift); break;
-                case PageKey.Home or PageKey.End: own.MoveTo(own.LineEnd(key == PageKey.Home ? -1 : 1), isShift); break;
-                case PageKey.Backspace or PageKey.Delete: own.Delete(key == PageKey.Backspace ? -1 : 1, byWord: false); break;
-                case PageKey.SelectAll: own.SelectAll(); break;
-                case PageKey.Paste: own.Insert(ownClipboard); break;
-                case PageKey.Copy or PageKey.Cut when own.HasSelection:
-                    ownClipboard = own.Selected;
-                    if (key == PageKey.Cut)
-                        own.Insert("");
-                    break;
-            }
-        }
-    }
-
     [Fact]
     public void TabGoesThroughAllFieldsAndWithShiftTheSameWayBack()
     {
@@ -91,7 +23,7 @@ public class HandTests
             """);
         for (int i = 0; i < 12; i++)
         {
-            page.Browser.Input.Key(PageKey.Tab, isShift: i >= 6);
+            page.Press(Key.Tab, i < 6 ? default : KeyModifiers.Shift);
             page.Steps(2);
         }
 
@@ -158,7 +90,7 @@ public class HandTests
         var said = taps.Split(' ').Select(tap =>
         {
             if (tap == "type")
-                page.Browser.Input.Type("new");
+                page.Type("new");
             else
                 page.Tap(tap);
             return page.Document.QuerySelector("#a") switch
@@ -281,8 +213,8 @@ public class HandTests
         page.Tap("#box");
         answers.Add(((IHtmlInputElement)page.Document.QuerySelector("#box")!).IsChecked);
         page.Tap("#field");
-        page.Browser.Input.Key(PageKey.End);
-        page.Browser.Input.Type("!");
+        page.Press(Key.End);
+        page.Type("!");
         answers.Add(((IHtmlInputElement)page.Document.QuerySelector("#field")!).Value);
         float before = page.AreaOf("#last").Top;
         Move(page, "wheel");

@@ -3,6 +3,8 @@ namespace Orvo.Pages.Tests;
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using AngleSharp.Dom;
+using AngleSharp.Html.Dom;
+using Orvo.Engine;
 
 /// <summary>A page browser in front of a server in memory, with hands to use it.</summary>
 sealed class TestPage : IDisposable
@@ -99,6 +101,21 @@ sealed class TestPage : IDisposable
         Browser.Input.Release(x * scale, y * scale);
         Wait();
     }
+
+    public void Press(Key key, KeyModifiers modifiers = default) => Browser.Input.Type(InputEvent.KeyDown(key, modifiers));
+
+    public void Type(string text) => Browser.Input.Type(InputEvent.Typed(text));
+
+    public void Compose(string text) => Browser.Input.Type(new InputEvent(InputKind.Composing) { Text = text });
+
+    /// <summary>What stands in a field.</summary>
+    public string Value(string selector) => Document.QuerySelector(selector) switch
+    {
+        IHtmlInputElement field => field.Value,
+        IHtmlTextAreaElement area => area.Value,
+        IHtmlSelectElement choice => choice.Value ?? "",
+        _ => "",
+    };
 
     public string Text(string selector) => Document.QuerySelector(selector)!.TextContent;
 

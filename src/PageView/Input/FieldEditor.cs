@@ -2,10 +2,13 @@ namespace Orvo.Pages;
 
 using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
+using Orvo.Engine;
+using Event = AngleSharp.Dom.Events.Event;
 
-/// <summary>Edits the text of the field that has the focus.</summary>
+/// <summary>Copies what the player types into the field that has the focus.</summary>
 sealed class FieldEditor(PageScreen screen)
 {
+    readonly TextEditor _text = new() { CountsLikeScripts = true };
     IHtmlElement? _field;
 
     /// <summary>The field that has the focus, if it takes text.</summary>
@@ -14,27 +17,42 @@ sealed class FieldEditor(PageScreen screen)
         get => _field;
         set
         {
+            FinishComposing();
             _field = value is IHtmlTextAreaElement
                 or IHtmlInputElement { Type: not ("checkbox" or "radio" or "range" or "color" or "file" or "submit" or "reset" or "button" or "image") }
                 ? value
                 : null;
             IsEdited = false;
-            if (_field != null)
-                State.Caret = State.Anchor = Text.Length;
+            ReadField();
+            _text.MoveTo(_text.Text.Length, selects: false);
         }
     }
 
     /// <summary>Whether the field's text has changed since it got the focus.</summary>
     public bool IsEdited { get; private set; }
 
-    /// <summary>The selected text, for the clipboard. Passwords are not given away.</summary>
-    public string Selected => _field is null or IHtmlInputElement { Type: "password" }
-        ? ""
-        : string.Concat(Text.Take(State.Selection.First..State.Selection.Last));
+    public bool IsComposing => _text.Composed.Length > 0;
+
+    public IDesktop Desktop { get; set; } = new NoWindow();
+
+    /// <summary>The caret's place in the window; null while it has none.</summary>
+    public SKRect? CaretArea
+    {
+        get
+        {
+            if (Box is not { Text: { } lines })
+                return null;
+            var caret = FieldText.CaretAt(lines, _text.ShownCaret);
+            caret.Offset(-State.ScrollX, -State.ScrollY);
+            return caret;
+        }
+    }
 
     ElementState State => screen.States.Of(_field!);
 
-    string Text
+    FieldBox? Box => PageElements.BoxOf(screen.Root, _field) as FieldBox;
+
+    string Value
     {
         get => (_field as IHtmlInputElement)?.Value ?? (_field as IHtmlTextAreaElement)?.Value ?? "";
         set
@@ -46,132 +64,97 @@ sealed class FieldEditor(PageScreen screen)
         }
     }
 
-    bool IsLocked => _field is IHtmlInputElement { IsReadOnly: true } or IHtmlTextAreaElement { IsReadOnly: true };
+    /// <summary>Tells the painter what to mark in the field.</summary>
+    public FieldFocus Focus(bool showsCaret) => new(_field, _text, showsCaret);
 
-    /// <summary>Puts a text in place of what is selected.</summary>
-    public void Insert(string text)
+    /// <returns>False if no field has the focus.</returns>
+    public bool Take(in InputEvent input)
     {
-        if (_field == null || IsLocked)
-            return;
-        Limit();
-        var (first, last) = State.Selection;
-        string old = Text;
-        if (_field is IHtmlInputElement input)
-        {
-            text = text.ReplaceLineEndings(" ");
-            if (input.Type == "number")
-                text = string.Concat(text.Where(letter => char.IsAsciiDigit(letter) || letter is '-' or '.' or ',' or 'e'));
-        }
-
-        int most = (_field as IHtmlInputElement)?.MaxLength ?? (_field as IHtmlTextAreaElement)?.MaxLength ?? 0;
-        int room = _field.HasAttribute("maxlength") ? Math.Max(0, most - old.Length + last - first) : int.MaxValue;
-        if (text.Length > room)
-            text = text[..(room > 0 && char.IsHighSurrogate(text[room - 1]) ? room - 1 : room)];
-        Replace(first, last, text);
+        if (_field == null)
+            return false;
+        ReadField();
+        if (input.Key is Key.Up or Key.Down && !IsComposing && Box?.Text is { } lines)
+            _text.MoveTo(LineBeside(lines, input.Key == Key.Up ? -1 : 1), input.Modifiers.HasFlag(KeyModifiers.Shift));
+        else
+            _text.Take(input, Desktop);
+        WriteField();
+        return true;
     }
 
-    public bool Key(PageKey key, bool isShift)
+    /// <summary>Writes what an input method still shapes, before the player goes on elsewhere.</summary>
+    public void FinishComposing()
     {
-        Limit();
-        var state = State;
-        string text = Text;
-        var (first, last) = state.Selection;
-        switch (key)
-        {
-            case PageKey.Backspace or PageKey.Delete when IsLocked:
-                return true;
-            case PageKey.Backspace:
-                Replace(first == last ? Before(text, first) : first, last, "");
-                return true;
-            case PageKey.Delete:
-                Replace(first, first == last ? After(text, last) : last, "");
-                return true;
-            case PageKey.SelectAll:
-                state.Anchor = 0;
-                state.Caret = text.Length;
-                break;
-            case PageKey.Left:
-                MoveTo(first != last && !isShift ? first : Before(text, state.Caret), isShift);
-                break;
-            case PageKey.Right:
-                MoveTo(first != last && !isShift ? last : After(text, state.Caret), isShift);
-                break;
-            case PageKey.Home:
-                MoveTo(text.LastIndexOf('\n', Math.Max(0, state.Caret - 1)) is var start && state.Caret > 0 ? start + 1 : 0, isShift);
-                break;
-            case PageKey.End:
-                MoveTo(text.IndexOf('\n', state.Caret) is var end and >= 0 ? end : text.Length, isShift);
-                break;
-            case PageKey.Up or PageKey.Down when Box?.Text is { } lines:
-                var caret = FieldText.CaretAt(lines, state.Caret);
-                MoveTo(FieldText.IndexAt(lines, new SKPoint(caret.MidX, caret.MidY + (key == PageKey.Up ? -caret.Height : caret.Height))), isShift);
-                break;
-            case PageKey.Enter when _field is IHtmlTextAreaElement:
-                Insert("\n");
-                return true;
-            default:
-                return false;
-        }
-
-        Show();
-        return true;
+        if (!IsComposing)
+            return;
+        _text.FinishComposing(Desktop);
+        WriteField();
     }
 
     /// <param name="extends">Whether what lies between is selected.</param>
     public bool PlaceCaret(SKPoint at, bool extends)
     {
-        if (_field == null || Box?.Text is not { } text)
+        FinishComposing();
+        if (Box?.Text is not { } lines)
             return false;
-        MoveTo(Math.Min(Text.Length, FieldText.IndexAt(text, new SKPoint(at.X + State.ScrollX, at.Y + State.ScrollY))), extends);
-        Show();
+        ReadField();
+        _text.MoveTo(FieldText.IndexAt(lines, new SKPoint(at.X + State.ScrollX, at.Y + State.ScrollY)), extends);
+        ShowCaret();
         return true;
     }
 
-    FieldBox? Box => PageElements.BoxOf(screen.Root, _field) as FieldBox;
-
-    void MoveTo(int index, bool extends)
+    /// <summary>Takes over what the page says of the field now, since its scripts may have changed that.</summary>
+    void ReadField()
     {
-        State.Caret = Math.Clamp(index, 0, Text.Length);
-        if (!extends)
-            State.Anchor = State.Caret;
-    }
-
-    void Replace(int first, int last, string text)
-    {
-        if (first == last && text == "")
+        var input = _field as IHtmlInputElement;
+        var area = _field as IHtmlTextAreaElement;
+        int most = input?.MaxLength ?? area?.MaxLength ?? -1;
+        _text.HasLines = area != null;
+        _text.MaxLength = Math.Max(0, most);
+        _text.IsReadOnly = (input?.IsReadOnly ?? area?.IsReadOnly ?? false) || most == 0;
+        _text.IsSecret = input?.Type == "password";
+        _text.Filter = input?.Type == "number" ? TextFilter.number : TextFilter.any;
+        if (Value == _text.Shown)
             return;
-        string old = Text;
-        Text = old[..first] + text + old[last..];
-        State.Caret = State.Anchor = Math.Min(Text.Length, first + text.Length);
-        IsEdited = true;
-        _field!.Dispatch(new Event("input", bubbles: true, cancelable: false));
-        _field?.Dispatch(new Event("keyup", bubbles: true, cancelable: false)); // older pages count letters with it
-        // Values are no part of the document, so nobody else says that something has changed.
-        screen.MustLayOut();
-        Show();
+        _text.FinishComposing(Desktop);
+        _text.Text = Value;
+        _text.MoveTo(_text.Text.Length, selects: false);
     }
 
-    /// <summary>Keeps caret and selection within the text, which scripts may have changed meanwhile.</summary>
-    void Limit()
+    void WriteField()
     {
-        State.Caret = Math.Min(State.Caret, Text.Length);
-        State.Anchor = Math.Min(State.Anchor, Text.Length);
+        if (Value != _text.Shown)
+        {
+            Value = _text.Shown;
+            IsEdited = true;
+            _field!.Dispatch(new Event("input", bubbles: true, cancelable: false));
+            _field?.Dispatch(new Event("keyup", bubbles: true, cancelable: false)); // older pages count letters with it
+            ReadField();
+
+            // Values are no part of the document, so nobody else says that something has changed.
+            screen.MustLayOut();
+        }
+
+        ShowCaret();
     }
 
     /// <summary>Moves the text until the caret can be seen.</summary>
-    void Show()
+    void ShowCaret()
     {
         screen.Refresh();
         screen.MustPaint();
-        if (_field == null || Box is not { Text: { } text } box)
+        if (Box is not { Text: { } lines } box)
             return;
-        var caret = FieldText.CaretAt(text, State.Caret);
+        var caret = FieldText.CaretAt(lines, _text.ShownCaret);
         var inside = box.Frame.Inside(box.Area);
         State.ScrollX = Math.Max(0, Math.Max(Math.Min(State.ScrollX, caret.Left - inside.Left), caret.Right + 1 - inside.Right));
         State.ScrollY = box.Kind != FieldKind.Area ? 0 : Math.Max(0, Math.Max(Math.Min(State.ScrollY, caret.Top - inside.Top), caret.Bottom - inside.Bottom));
     }
 
-    static int Before(string text, int index) => index > 1 && char.IsLowSurrogate(text[index - 1]) ? index - 2 : Math.Max(0, index - 1);
-
-    static int After(string text, int index) => index + 1 < text.Length && char.IsHighSurrogate(text[index]) ? index + 2 : Math.Min(text.Length, index + 1);
+    /// <summary>Finds the character above or below the caret.</summary>
+    int LineBeside(Paragraph lines, int way)
+    {
+        var caret = FieldText.CaretAt(lines, _text.Caret);
+        float y = caret.MidY + way * caret.Height;
+        return y < lines.Area.Top ? 0 : y > lines.Area.Bottom ? _text.Text.Length : FieldText.IndexAt(lines, new SKPoint(caret.MidX, y));
+    }
 }

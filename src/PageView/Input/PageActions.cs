@@ -5,6 +5,8 @@ using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using AngleSharp.Html.Dom.Events;
 using AngleSharp.Io;
+using Orvo.Engine;
+using Event = AngleSharp.Dom.Events.Event;
 
 /// <summary>Does what a click means: first the page's scripts hear of it, then links open, forms are sent and boxes are ticked.</summary>
 sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentRequest> follow, Action<string> execute, Action<IHtmlSelectElement> openChoice)
@@ -21,13 +23,15 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
         return !e.IsDefaultPrevented;
     }
 
-    public bool TellKey(IElement? element, PageKey key)
+    public bool TellKey(IElement? element, Key key)
     {
         if (element == null)
             return true;
         string name = key switch
         {
-            PageKey.Left or PageKey.Right or PageKey.Up or PageKey.Down => $"Arrow{key}",
+            Key.Left or Key.Right or Key.Up or Key.Down => $"Arrow{key}",
+            Key.Return => "Enter",
+            >= Key.Space and < Key.Delete => ((char)key).ToString(),
             _ => key.ToString(),
         };
         var e = new KeyboardEvent("keydown", true, true, element.Owner!.DefaultView, 0, name, KeyboardLocation.Standard, "", false);

@@ -3,6 +3,8 @@ namespace Orvo.Pages;
 using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using AngleSharp.Io;
+using Orvo.Engine;
+using Event = AngleSharp.Dom.Events.Event;
 
 /// <summary>Turns the player's mouse, fingers and keys into the events of the page. Points are in pixels of the page's picture.</summary>
 public sealed class PageInput
@@ -35,10 +37,15 @@ public sealed class PageInput
         _actions = new PageActions(screen, _editor, follow, execute, OpenChoice);
     }
 
-    /// <summary>The text that the player has copied elsewhere.</summary>
-    public Func<string> ReadClipboard { get; set; } = () => "";
+    /// <summary>Where the player copies to and from, and shapes words with an input method.</summary>
+    public IDesktop Desktop
+    {
+        get => _editor.Desktop;
+        set => _editor.Desktop = value;
+    }
 
-    public Action<string> WriteClipboard { get; set; } = _ => { };
+    /// <summary>The place of the caret in the page's picture, in pixels; null while it has none.</summary>
+    public SKRect? CaretArea => _editor.CaretArea is { } caret ? _screen.View.ToPixels(caret) : null;
 
     public bool IsHeld { get; private set; }
 
@@ -153,8 +160,11 @@ public sealed class PageInput
         _actions.Tell(_pressed, "pointerup", at);
         bool isWanted = _actions.Tell(_pressed, "touchend", at);
         _actions.Tell(_pressed, "mouseup", at);
-        if (isWanted && !_isDragging && !_isSelecting)
-            Click(_pressed, at);
+        if (!isWanted || _isDragging || _isSelecting)
+            return;
+        Click(_pressed, at);
+        if (_pressed != null && _pressed == _editor.Field)
+            _editor.PlaceCaret(at, extends: false);
     }
 
     /// <summary>Forgets a press that will have no release: the finger has left the page, or something covers it.</summary>
@@ -182,61 +192,40 @@ public sealed class PageInput
             _screen.Scroll.Wheel(-steps * WheelStep);
     }
 
-    public void Type(string text)
-    {
-        _editor.Insert(text);
-        _time = 0;
-    }
-
-    /// <returns>False if the page has no use for the key.</returns>
-    public bool Key(PageKey key, bool isShift = false)
+    /// <summary>Takes a key, typed text, or what an input method still shapes.</summary>
+    /// <returns>False if the page has no use for it.</returns>
+    public bool Type(in InputEvent input)
     {
         _time = 0;
+        bool isCommand = input.Modifiers.HasFlag(KeyModifiers.Command);
+        bool types = input.Key is Key.None or (>= Key.Space and < Key.Delete) && !isCommand; // what it types comes as text
+        if (types || _editor.IsComposing)
+            return _editor.Take(input);
         if (_choice != null)
         {
             CloseChoice();
             return true;
         }
 
-        if (_document != null && !_actions.TellKey(_editor.Field ?? _document.Body, key))
+        if (_document != null && !_actions.TellKey(_editor.Field ?? _document.Body, input.Key))
             return true;
-        switch (key)
+        switch (input.Key)
         {
-            case PageKey.Copy or PageKey.Cut when _editor.Selected is { Length: > 0 } selected:
-                WriteClipboard(selected);
-                if (key == PageKey.Cut)
-                    _editor.Insert("");
-                return true;
-            case PageKey.Paste when _editor.Field != null:
-                _editor.Insert(ReadClipboard());
-                return true;
-            case PageKey.Enter when _editor.Field is IHtmlInputElement { Form: { } form }:
+            case Key.Return when _editor.Field is IHtmlInputElement { Form: { } form }:
                 Submit(form);
                 return true;
-            case PageKey.Tab:
-                return _actions.FocusNext(_document, isShift ? -1 : 1);
-            case PageKey.Escape when _editor.Field != null:
+            case Key.Tab:
+                return _actions.FocusNext(_document, input.Modifiers.HasFlag(KeyModifiers.Shift) ? -1 : 1);
+            case Key.Escape when _editor.Field != null:
                 _actions.Focus(null);
                 return true;
         }
 
-        if (_editor.Field != null)
-            return _editor.Key(key, isShift);
-        float page = _screen.View.Height * 0.9f;
-        float? distance = key switch
-        {
-            PageKey.Up => -40,
-            PageKey.Down => 40,
-            PageKey.PageUp => -page,
-            PageKey.PageDown => page,
-            PageKey.Home => -1e6f,
-            PageKey.End => 1e6f,
-            _ => null,
-        };
-        if (distance != null)
-            _screen.Scroll.Wheel(distance.Value);
-        return distance != null;
+        return _editor.Take(input) || Scroll(input.Key);
     }
+
+    /// <summary>Ends what the player is typing: the keys go elsewhere from now on.</summary>
+    public void FinishComposing() => _editor.FinishComposing();
 
     /// <summary>Brings an element with this id or name into view.</summary>
     /// <param name="before">Where the page stood when the player left it. He finds it so again if the element is in view there.</param>
@@ -277,7 +266,7 @@ public sealed class PageInput
         if (_screen.Touch.IsHeld && !IsHeld && !isLoading && _releasedFor > ShortestPress)
             _screen.Touch = default;
         _time += seconds;
-        _screen.Focus = new FieldFocus(_editor.Field, (int)(_time / CaretBlink) % 2 == 0);
+        _screen.Focus = _editor.Focus(showsCaret: (int)(_time / CaretBlink) % 2 == 0);
         var scroll = new SKPoint(_screen.Pan.Position, _screen.Scroll.Position);
         if (scroll != _toldScroll)
             _document?.Dispatch(new Event("scroll", bubbles: true, cancelable: false));
@@ -313,6 +302,24 @@ public sealed class PageInput
             Click(button, default);
         else
             form.RequestSubmit(null);
+    }
+
+    bool Scroll(Key key)
+    {
+        float page = _screen.View.Height * 0.9f;
+        float? distance = key switch
+        {
+            Key.Up => -40,
+            Key.Down => 40,
+            Key.PageUp => -page,
+            Key.PageDown => page,
+            Key.Home => -1e6f,
+            Key.End => 1e6f,
+            _ => null,
+        };
+        if (distance != null)
+            _screen.Scroll.Wheel(distance.Value);
+        return distance != null;
     }
 
     void ScrollBy(float x, float y)

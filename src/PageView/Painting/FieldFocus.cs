@@ -1,4 +1,6 @@
 namespace Orvo.Pages;
 
-/// <summary>Which field has the caret, and whether it is to be seen at the moment.</summary>
-readonly record struct FieldFocus(IElement? Field, bool ShowsCaret);
+using Orvo.Engine;
+
+/// <summary>The field that is being edited, and whether its caret is to be seen at the moment.</summary>
+readonly record struct FieldFocus(IElement? Field, TextEditor? Text, bool ShowsCaret);

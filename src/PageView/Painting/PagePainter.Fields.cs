@@ -40,19 +40,22 @@ sealed partial class PagePainter
         // Pages may leave a line less room than it needs: it reaches into the padding then.
         canvas.ClipRect(field.Kind == FieldKind.Area ? area : area with { Top = field.Area.Top, Bottom = field.Area.Bottom });
         canvas.Translate(-(state?.ScrollX ?? 0), -(state?.ScrollY ?? 0));
-        bool hasFocus = focus.Field != null && focus.Field == field.Element && field.Kind != FieldKind.Choice;
-        if (hasFocus && state != null)
+        var edited = focus.Field == field.Element ? focus.Text : null;
+        if (edited != null)
         {
             using var selected = new SKPaint { Color = Selection };
-            foreach (var part in FieldText.AreasOf(text, state.Selection.First, state.Selection.Last))
+            foreach (var part in FieldText.AreasOf(text, edited.Start, edited.End))
                 canvas.DrawRect(part, selected);
         }
 
         PaintLines(text);
-        if (hasFocus && focus.ShowsCaret && state != null)
+        if (edited != null)
         {
             using var caret = new SKPaint { Color = field.Style.Text.Color };
-            canvas.DrawRect(FieldText.CaretAt(text, state.Caret), caret);
+            if (focus.ShowsCaret)
+                canvas.DrawRect(FieldText.CaretAt(text, edited.ShownCaret), caret);
+            foreach (var part in FieldText.AreasOf(text, edited.Caret, edited.ShownCaret)) // what is still being shaped is underlined
+                canvas.DrawRect(part with { Top = part.Bottom - 2, Bottom = part.Bottom - 1 }, caret);
         }
 
         canvas.Restore();

@@ -9,9 +9,7 @@ public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGam
     public void KeysEditAField()
     {
         Open("contact/form");
-        float x = Find("#mail").Area.MidX;
-        float y = Find("#mail").Area.MidY;
-        Send(InputEvent.PointerMove(new(x, y)), InputEvent.PointerDown(new(x, y)), InputEvent.PointerUp(new(x, y)));
+        Tap("#mail");
         Send(InputEvent.Typed("lamps"));
         (Key Key, KeyModifiers With, string Text)[] keys =
         [
@@ -25,6 +23,33 @@ public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGam
             Send(InputEvent.KeyDown(key.Key, key.With));
             Assert.Equal(key.Text, Find("#mail").Text);
         });
+    }
+
+    /// <summary>What an input method still shapes is seen where it will stand, and its window opens there.</summary>
+    [Theory]
+    [InlineData("#mail")]
+    [InlineData("#text")]
+    public void JapaneseIsSeenWhileItIsComposed(string field)
+    {
+        Open("contact/form");
+        var desktop = World.The<Display>().Desktop;
+        Assert.True(desktop.TextArea.IsEmpty);
+        Tap(field);
+        Send(InputEvent.Typed("夜"));
+        int left = desktop.TextArea.Left;
+        Compose("せん");
+        Assert.Equal("夜せん", Find(field).Text);
+        Assert.True(Find(field).Area.Contains(desktop.TextArea), $"{desktop.TextArea} lies outside {Find(field).Area}");
+        Assert.True(desktop.TextArea.Left > left);
+        Send(InputEvent.KeyDown(Key.Backspace)); // belongs to the input method
+        Compose("");
+        Send(InputEvent.Typed("戦"));
+        Assert.Equal("夜戦", Find(field).Text);
+        Compose("の");
+        Controller.LoadUrl(NetworkManager.GetUri("quest/top"));
+        game.World.Run(10);
+        game.RunUntil(static () => Controller.ProcessingState == Dialog.StateType.Idle);
+        Assert.True(desktop.TextArea.IsEmpty);
     }
 
     /// <summary>Each begins where the last one has left the page.</summary>
@@ -72,6 +97,14 @@ public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGam
         game.RunUntil(static () => Controller.ProcessingState == Dialog.StateType.Idle);
         game.World.Run(30);
     }
+
+    void Tap(string path)
+    {
+        var at = new Vector2(Find(path).Area.MidX, Find(path).Area.MidY);
+        Send(InputEvent.PointerMove(at), InputEvent.PointerDown(at), InputEvent.PointerUp(at));
+    }
+
+    void Compose(string text) => Send(new InputEvent(InputKind.Composing) { Text = text });
 
     static Pages.PageElement Find(string path) => Controller.PageElements.First(element => element.Path == path);
 

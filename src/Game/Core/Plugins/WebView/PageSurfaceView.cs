@@ -12,6 +12,7 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
     Group _group = null!;
     float _barTop, _restingFor = BarSeconds;
     LivePicture? _picture;
+    bool _hasKeys;
 
     public PageBrowser Browser
     {
@@ -19,9 +20,7 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         set
         {
             field = value;
-            var desktop = World.The<Display>().Desktop;
-            value.Input.ReadClipboard = () => desktop.Clipboard;
-            value.Input.WriteClipboard = text => desktop.Clipboard = text;
+            value.Input.Desktop = Desktop;
         }
     } = null!;
 
@@ -58,6 +57,20 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         }
     }
 
+    static IDesktop Desktop => World.The<Display>().Desktop;
+
+    SKRectI CaretArea
+    {
+        get
+        {
+            if (Browser.Input.CaretArea is not { } caret)
+                return default;
+            var place = Place;
+            caret.Offset(place.Left, place.Top);
+            return SKRectI.Ceiling(caret, outwards: true);
+        }
+    }
+
     SKRect Place => Object.Above<Canvas>()!.ToPixels(Object);
 
     Cursor IHoverable.OnHover(Pointer pointer)
@@ -91,12 +104,11 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         return true;
     }
 
-    bool ITypable.OnInput(in InputEvent input)
-    {
-        if (input.Kind == InputKind.Text)
-            Browser.Input.Type(input.Text);
-        return input.Kind == InputKind.Text || (KeyOf(input) is { } key && Browser.Input.Key(key, input.Modifiers.HasFlag(KeyModifiers.Shift)));
-    }
+    bool ITypable.OnInput(in InputEvent input) => Browser.Input.Type(input);
+
+    void ISelectable.OnSelected() => _hasKeys = true;
+
+    void ISelectable.OnDeselected() => GiveKeysBack();
 
     protected override void OnCreated()
     {
@@ -131,6 +143,8 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
 
         if (changes.IsEmpty)
             return;
+        if (_hasKeys)
+            Desktop.TextArea = CaretArea;
         var target = _picture.Pixels;
         using (var pixels = page.PeekPixels())
             pixels.ReadPixels(target.Info.WithSize(page.Width, changes.Height), target.GetAddress(0, changes.Top), target.RowBytes, 0, changes.Top);
@@ -142,7 +156,17 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
     void EndInput()
     {
         Browser.Input.Cancel();
+        GiveKeysBack();
         World.The<Input>().Deselect(Object);
+    }
+
+    void GiveKeysBack()
+    {
+        if (!_hasKeys)
+            return;
+        _hasKeys = false;
+        Browser.Input.FinishComposing();
+        Desktop.TextArea = default;
     }
 
     /// <summary>Shows where the view is while it moves, and fades soon after.</summary>
@@ -158,32 +182,6 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
         float length = Math.Max(16, (bottom - top) * size.Y);
         _bar.color = Color.White with { A = alpha };
         _bar.Object.Box!.Place(size.X - 6, top / Math.Max(0.001f, 1 - bottom + top) * (size.Y - length), 4, length);
-    }
-
-    static PageKey? KeyOf(in InputEvent input)
-    {
-        bool isCommand = input.Modifiers.HasFlag(KeyModifiers.Command);
-        return input.Key switch
-        {
-            Key.Left => PageKey.Left,
-            Key.Right => PageKey.Right,
-            Key.Up => PageKey.Up,
-            Key.Down => PageKey.Down,
-            Key.Home => PageKey.Home,
-            Key.End => PageKey.End,
-            Key.PageUp => PageKey.PageUp,
-            Key.PageDown => PageKey.PageDown,
-            Key.Backspace => PageKey.Backspace,
-            Key.Delete => PageKey.Delete,
-            Key.Return => PageKey.Enter,
-            Key.Tab => PageKey.Tab,
-            Key.Escape => PageKey.Escape,
-            Key.C when isCommand => PageKey.Copy,
-            Key.X when isCommand => PageKey.Cut,
-            Key.V when isCommand => PageKey.Paste,
-            Key.A when isCommand => PageKey.SelectAll,
-            _ => null,
-        };
     }
 
     void Tell(Pointer pointer, Action<float, float> what)
