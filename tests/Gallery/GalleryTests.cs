@@ -38,11 +38,17 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
         Launcher.Configure(world, folder.Path, new NoWindow());
         SystemData.SetDefaultLanguage(language);
         SystemData.SetDefaultLocale(language); // the server's texts follow this one
+        var heard = new SortedSet<string>(StringComparer.Ordinal);
+        world.Log.Written += entry =>
+        {
+            if (entry.Kind == "sound")
+                heard.Add(entry.Message);
+        };
         bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
 
         Assert.True(isReached, "It was never reached.");
         if (!Unrecorded.Contains(AreaOf(name)))
-            record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], ScreenText.Of(world, onlyWords: language != Consts.Language.EN));
+            record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], LinesOf(world, heard));
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
         Assert.Equal(0, GarbageOfAStep(world));
@@ -51,6 +57,15 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
     }
 
     static string AreaOf(string page) => page.Split('/')[0];
+
+    /// <summary>A translation only differs in its words: the rest stands in the English record.</summary>
+    string[] LinesOf(World world, IReadOnlyCollection<string> heard)
+    {
+        if (language != Consts.Language.EN)
+            return ScreenText.Of(world, onlyWords: true);
+        string[] seen = ScreenText.Of(world);
+        return heard.Count == 0 ? seen : [.. seen, $"Sounds: {string.Join(", ", heard)}"];
+    }
 
     /// <summary>Rows may end in dots, and lines in a window of their own move past it; nothing else is cut, or runs out of its box.</summary>
     static IEnumerable<string> TextsWithoutRoom(World world) =>

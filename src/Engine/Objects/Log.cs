@@ -45,7 +45,7 @@ public sealed class Log
 
     public void Warning(string message) => Add("warning", message);
 
-    /// <param name="kind">The kind of event, such as "sound" (a label that is played), "request", "page" or "dialog".</param>
+    /// <param name="kind">The kind of event, such as "sound" (a label that is asked for), "request", "page" or "dialog".</param>
     /// <param name="fields">The values that belong to the event, such as the fields of a request.</param>
     public void Note(string kind, string message, IReadOnlyDictionary<string, string>? fields = null) => Add(kind, message, fields);
 

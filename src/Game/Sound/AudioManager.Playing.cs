@@ -17,13 +17,13 @@ public partial class AudioManager
     public static int Play(string labelName, float delay) => PlayOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, delay);
 
     public static int PlayOption(string labelName, float volume, float fadeTime, float pan, int pitch, float delay) =>
-        manager?.playOption(labelName, volume, fadeTime, pan, pitch, delay) ?? INSTANCE_ID_ERROR;
+        ManagerFor(labelName)?.playOption(labelName, volume, fadeTime, pan, pitch, delay) ?? INSTANCE_ID_ERROR;
 
     /// <summary>Makes a silent play ready for <see cref="PlayInstance"/>.</summary>
     public static int Prepare(string labelName) => PrepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH);
 
     public static int PrepareOption(string labelName, float volume, float fadeTime, float pan, int pitch) =>
-        manager?.prepareOption(labelName, volume, fadeTime, pan, pitch, isForce2D: false) ?? INSTANCE_ID_ERROR;
+        ManagerFor(labelName)?.prepareOption(labelName, volume, fadeTime, pan, pitch, isForce2D: false) ?? INSTANCE_ID_ERROR;
 
     public static void PlayInstance(int instanceId, float delay) => manager?.playInstance(instanceId, delay);
 
@@ -47,7 +47,7 @@ public partial class AudioManager
     /// <summary>Plays a sound as if it were everywhere, even if the label has a place in space.</summary>
     public static int Play2D(string labelName, float delay)
     {
-        int id = manager?.prepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, isForce2D: true) ?? INSTANCE_ID_ERROR;
+        int id = ManagerFor(labelName)?.prepareOption(labelName, DEFAULT_VOLUME, DEFAULT_FADE, DEFAULT_PAN, DEFAULT_PITCH, isForce2D: true) ?? INSTANCE_ID_ERROR;
         PlayInstance(id, delay);
         return id;
     }
@@ -96,13 +96,19 @@ public partial class AudioManager
     {
         if (PlayerOf(instanceId) is not { } player)
             return;
-        _platform.Log.Note("sound", player.PlayerName!);
         stopSameSingleGroup(player.GetLabelSettings()?.singleGroup, player.PlayerName);
         startDucking(player);
         player.PlayInstance(instanceId, delay);
     }
 
     internal void stopAll(float fadeTime) => Everywhere(fadeTime, Stopping);
+
+    /// <summary>Notes what is asked for, also while nothing can be played.</summary>
+    static AudioManager? ManagerFor(string labelName)
+    {
+        World.Current.Log.Note("sound", labelName);
+        return manager;
+    }
 
     void Everywhere(float time, Fade fade)
     {

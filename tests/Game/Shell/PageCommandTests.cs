@@ -70,7 +70,7 @@ public sealed class PageCommandTests : IDisposable
     [InlineData("set.currency/", "")]
     [InlineData("clear.currency/", "currency: ")]
     [InlineData("music.play/?file=se_a", "done: se_a, Play Music :1")]
-    [InlineData("music.play/?file=nothing", "done: Play Music :失敗")]
+    [InlineData("music.play/?file=nothing", "done: nothing, Play Music :失敗")]
     [InlineData("music.play/?file=se_a music.stop/", "done: se_a, Play Music :1")]
     [InlineData("se.play/?file=se_a", "done: se_a, Play SE :1")]
     [InlineData("se.play/?file=se_a se.stop/", "done: se_a, Play SE :1")]
