@@ -124,6 +124,45 @@ class Box(IElement? element, ComputedStyle style)
         Children.Add(child);
     }
 
+    /// <summary>The children in order-modified document order.</summary>
+    public IEnumerable<Box> ChildrenInOrder =>
+        Children.Exists(child => child.Style.Order is not (null or 0)) ? Children.OrderBy(child => child.Style.Order ?? 0) : Children;
+
+    /// <summary>Works out margin, border and padding.</summary>
+    /// <param name="room">The width that shares count of, upwards and downwards too.</param>
+    public void SetEdges(float room)
+    {
+        if (this is Paragraph)
+            return;
+        HasEdges = true;
+        Margin = new Edges(Style.MarginTop.In(room, 0), Style.MarginRight.In(room, 0), Style.MarginBottom.In(room, 0), Style.MarginLeft.In(room, 0));
+        if (Style.Display is Display.TableRow or Display.TableRowGroup or Display.TableHeaderGroup or Display.TableFooterGroup)
+            return;
+        if (Shared != null)
+        {
+            Padding = this is TableBox ? default : Style.PaddingIn(room);
+            return; // settled when the table was built
+        }
+
+        Border = Style.Borders;
+        Padding = Style.PaddingIn(room);
+    }
+
+    /// <summary>Gives a box in this one its place, counted from where the content begins.</summary>
+    public void Place(Box inner, float x, float y)
+    {
+        inner.X = Frame.Left + x;
+        inner.Y = Frame.Top + y;
+    }
+
+    public void MoveContent(float down)
+    {
+        if (down == 0)
+            return;
+        foreach (var child in Children)
+            child.Y += down;
+    }
+
     /// <summary>The line on which its first text stands, from its top; null without any text.</summary>
     public virtual float? FirstBaseline
     {

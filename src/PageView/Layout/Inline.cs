@@ -47,6 +47,14 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
 
     public bool HasFrame => Frame != default || Style.BackgroundColor.Alpha > 0 || Style.BackgroundImages.Length > 0 || Style.Shadows.Length > 0;
 
+    /// <summary>Works out margin, border and padding. Those above and below take no room in a line.</summary>
+    public void SetEdges(Room room)
+    {
+        Margin = new Edges(0, Style.MarginRight.In(room.Width, 0), 0, Style.MarginLeft.In(room.Width, 0));
+        Frame = Style.PaddingIn(room.Width) + Style.Borders;
+        Shift = Style.RelativeShift(room.Width, room.Height) + (parent?.Shift ?? default);
+    }
+
     public void BeginLine()
     {
         Up = Down = float.MinValue;

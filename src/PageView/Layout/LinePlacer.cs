@@ -1,7 +1,7 @@
 namespace Orvo.Pages;
 
 /// <summary>Puts the pieces of one line on a common baseline and aligns them.</summary>
-sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> pieces, List<Inline> open)
+sealed class LinePlacer(LineHeights heights, Paragraph paragraph, List<Piece> pieces, List<Inline> open)
 {
     readonly Line _line = new();
 
@@ -50,8 +50,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         root.BeginLine();
         bool hasOwnText = pieces.Exists(piece => piece.Text != null && piece.Inline == root)
             || pieces.TrueForAll(piece => piece.Text == null && piece.Box == null);
-        if (hasOwnText || !layout.HasLineHeightQuirk)
-            Include(root, layout.HeightOf(paragraph.Style));
+        if (hasOwnText || !heights.HasQuirk)
+            Include(root, heights.HeightOf(paragraph.Style));
 
         var current = root;
         foreach (var inline in open)
@@ -62,8 +62,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
                 Begin(piece.Inline);
             else if (piece.Kind == PieceKind.End)
                 End(piece.Inline);
-            else if (piece.Text is { } text && (layout.HasLineHeightQuirk || text.Ascent > 0)) // the element's own font counts anyhow
-                Include(piece.Inline, layout.HeightOf(piece.Inline.Style, text));
+            else if (piece.Text is { } text && (heights.HasQuirk || text.Ascent > 0)) // the element's own font counts anyhow
+                Include(piece.Inline, heights.HeightOf(piece.Inline.Style, text));
             else if (piece.Kind == PieceKind.Box)
                 Align(piece);
         }
@@ -78,8 +78,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         void Begin(Inline inline)
         {
             inline.BeginLine();
-            if (!layout.HasLineHeightQuirk)
-                Include(inline, layout.HeightOf(inline.Style));
+            if (!heights.HasQuirk)
+                Include(inline, heights.HeightOf(inline.Style));
             current = inline;
         }
 
@@ -97,7 +97,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
         var box = piece.Box!;
         var holder = piece.Holder ??= new Inline(null, box.Style, piece.Inline);
         holder.BeginLine();
-        Include(holder, box.IsRuby ? HeightOfRuby(box) : layout.HeightOf(box));
+        Include(holder, box.IsRuby ? HeightOfRuby(box) : heights.HeightOf(box));
         Close(holder);
     }
 
@@ -113,7 +113,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
             return;
         }
 
-        inline.Raise = layout.RaiseOf(inline);
+        inline.Raise = heights.RaiseOf(inline);
         inline.Parent!.Include(inline.Up + inline.Raise, inline.Down - inline.Raise);
     }
 
@@ -145,8 +145,8 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     {
         const float BelowLine = 2;
         float room = _line.Top > 0 || paragraph.Parent is not { } parent || parent.Children[0] != paragraph ? BelowLine : parent.Margin.Top + parent.Frame.Top;
-        var (up, down) = layout.HeightOf(box.Style);
-        return (Math.Max(up, layout.HeightOf(box).Up - room), down);
+        var (up, down) = heights.HeightOf(box.Style);
+        return (Math.Max(up, heights.HeightOf(box).Up - room), down);
     }
 
     void PlacePieces(float x, float space)
@@ -227,7 +227,7 @@ sealed class LinePlacer(PageLayout layout, Paragraph paragraph, List<Piece> piec
     {
         var box = piece.Box!;
         box.X = piece.X + box.Margin.Left;
-        box.Y = BaselineOf(piece.Inline) - piece.Holder!.Raise - layout.HeightOf(box).Up + box.Margin.Top;
+        box.Y = BaselineOf(piece.Inline) - piece.Holder!.Raise - heights.HeightOf(box).Up + box.Margin.Top;
     }
 
     void AddText(Piece piece, float width)

@@ -1,32 +1,56 @@
 namespace Orvo.Pages;
 
-/// <summary>
-/// Gives every box its size and place by the visual formatting model of CSS. Numbers only: it needs no window. Each file is a chapter
-/// of CSS; this one has what all boxes go through.
-/// </summary>
-sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMode = false, bool hasLineHeightQuirk = false)
-{
-    readonly TimeLimit _timeLimit = new();
+using static BoxAlignment;
+using static BoxSizes;
 
-    bool IsQuirksMode => isQuirksMode;
+/// <summary>
+/// Gives every box its size and place by the visual formatting model of CSS. Numbers only: it needs no window. This is what all boxes go
+/// through. Their content is laid out by <see cref="BlockLayout"/>, <see cref="InlineLayout"/>, <see cref="FlexLayout"/>,
+/// <see cref="GridLayout"/> or <see cref="TableLayout"/>; how large they may be, <see cref="BoxSizes"/> knows.
+/// </summary>
+sealed class PageLayout
+{
+    public PageLayout(PageFonts fonts, Viewport view, bool isQuirksMode = false, bool hasLineHeightQuirk = false)
+    {
+        View = view;
+        IsQuirksMode = isQuirksMode;
+        Sizes = new BoxSizes(this);
+        LineHeights = new LineHeights(fonts, view, hasLineHeightQuirk);
+        Lines = new InlineLayout(this, fonts);
+        Fields = new FieldLayout(this, fonts);
+    }
+
+    public Viewport View { get; }
+
+    public bool IsQuirksMode { get; }
+
+    public BoxSizes Sizes { get; }
+
+    public LineHeights LineHeights { get; }
+
+    public InlineLayout Lines { get; }
+
+    public FieldLayout Fields { get; }
+
+    public TimeLimit TimeLimit { get; } = new();
 
     public void Arrange(Box root)
     {
-        var room = new Room(view.Width, view.Height);
-        SetEdges(root, room.Width);
+        var room = new Room(View.Width, View.Height);
+        root.SetEdges(room.Width);
         root.X = root.Margin.Left;
         root.Y = root.Margin.Top;
-        Arrange(root, WidthIn(root, room), null, room);
-        ArrangePositioned(root, new ContainingBlock(view.Width, view.Height, 0, 0), root.X, root.Y);
+        Arrange(root, Sizes.WidthIn(root, room), null, room);
+        new PositionedLayout(this).Arrange(root);
     }
 
     /// <param name="width">The width from border to border.</param>
     /// <param name="forcedHeight">The height from border to border, where the box round it decides.</param>
     /// <param name="outerFlow">The block formatting context round the box, seen from its upper left corner.</param>
     /// <param name="ignoresHeight">Whether the box is as high as its content, whatever its rules say.</param>
-    void Arrange(Box box, float width, float? forcedHeight, Room room, Flow? outerFlow = null, bool ignoresHeight = false)
+    public void Arrange(Box box, float width, float? forcedHeight, Room room, Flow? outerFlow = null, bool ignoresHeight = false)
     {
-        _timeLimit.Check();
+        TimeLimit.Check();
         bool isIndependent = box.EstablishesFormattingContext || outerFlow == null;
         var input = new LayoutInput(width, forcedHeight, room, ignoresHeight);
         if (isIndependent && box.Arranged == input)
@@ -42,13 +66,13 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
             height = height with { Definite = null };
         box.LowerMargins = default(Margins).With(box.Margin.Bottom);
         var flow = (isIndependent ? Flow.New() : outerFlow!.Value).Move(box.Frame.Left, box.Frame.Top);
-        float content = box is Paragraph text ? ArrangeLines(text, room with { Width = inside }, flow) : ArrangeContent(box, inside, height, flow);
+        float content = box is Paragraph text ? Lines.Arrange(text, room with { Width = inside }, flow) : ArrangeContent(box, inside, height, flow);
         if (box.Style.LineClamp > 0)
-            content = CutLines(box, box.Style.LineClamp) ?? content;
+            content = LineClamp.Cut(box, box.Style.LineClamp) ?? content;
         if (box.Rows is { } rows)
             content = rows * (FirstOption(box)?.Height ?? box.Style.Text.Size * 1.2f);
         if (box.Marker != null && box.FirstBaseline == null)
-            content = Math.Max(content, LineHeight(box.Style)); // the marker needs a line
+            content = Math.Max(content, LineHeights.Of(box.Style)); // the marker needs a line
         if (isIndependent && !flow.Floats.IsEmpty)
             content = Math.Max(content, flow.Floats.Bottom(Clear.Both) - flow.Y);
 
@@ -61,12 +85,12 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         if (box.Style.Display is Display.Block or Display.InlineBlock or Display.FlowRoot or Display.ListItem)
         {
             float free = Math.Max(0, box.Height - box.Frame.Down - content);
-            MoveContent(box, box.IsButton ? free / 2 : Spread(box.Style.AlignContent, false, free, 1).Start);
+            box.MoveContent(box.IsButton ? free / 2 : Distribute(box.Style.AlignContent, false, free, 1).Start);
         }
     }
 
     /// <summary>How high a box gets with a width. It is laid out only if nobody has asked before.</summary>
-    Extent Measure(Box box, float width, float? height, Room room, bool ignoresHeight = false)
+    public Extent Measure(Box box, float width, float? height, Room room, bool ignoresHeight = false)
     {
         var input = new LayoutInput(width, height, room, ignoresHeight);
         if (box.Extents != null)
@@ -79,7 +103,7 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         }
 
         Arrange(box, width, height, room, null, ignoresHeight);
-        var extent = new Extent(box.Height, box.OwnHeight, AlignmentOf(box.Parent!, box) == Alignment.Baseline ? box.FirstBaseline : null);
+        var extent = new Extent(box.Height, box.OwnHeight, AlignSelfOf(box.Parent!, box) == Alignment.Baseline ? box.FirstBaseline : null);
         (box.Extents ??= new(2)).Add((input, extent));
         return extent;
     }
@@ -87,18 +111,18 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
     float ArrangeContent(Box box, float width, in HeightRange height, Flow flow) => box switch
     {
         PictureBox picture => height.Definite ?? PictureHeight(picture, width),
-        FieldBox field => ArrangeField(field, width, height),
-        { Style.Display: Display.Flex or Display.InlineFlex } => new FlexContainer(this, box, width, height).Arrange(),
-        { Style.Display: Display.Grid or Display.InlineGrid } => ArrangeGrid(box, width, height),
-        TableBox table => ArrangeTable(table, width, Math.Max(height.Definite ?? 0, height.Least)),
-        _ => ArrangeBlocks(box, width, height.Definite, flow),
+        FieldBox field => Fields.Arrange(field, width, height),
+        { Style.Display: Display.Flex or Display.InlineFlex } => new FlexLayout(this, box, width, height).Arrange(),
+        { Style.Display: Display.Grid or Display.InlineGrid } => new GridLayout(this, box, width, height).Arrange(),
+        TableBox table => new TableLayout(this, table).Arrange(width, Math.Max(height.Definite ?? 0, height.Least)),
+        _ => new BlockLayout(this, box, new Room(width, height.Definite), flow).Arrange(),
     };
 
     /// <summary>Places the title of a group of fields. It stands in the upper border, which grows with it.</summary>
     void ArrangeLegend(Box box, Box legend, Room room)
     {
-        SetEdges(legend, box.ContentWidth);
-        Arrange(legend, FitWidth(legend, room with { Width = box.ContentWidth }), null, room);
+        legend.SetEdges(box.ContentWidth);
+        Arrange(legend, Sizes.FitContentWidth(legend, room with { Width = box.ContentWidth }), null, room);
         float line = box.Style.BorderTop.Used;
         float free = Math.Max(0, box.ContentWidth - legend.Width - legend.Margin.Across);
         bool hasAutoMargin = legend.Style.MarginLeft.IsAuto || legend.Style.MarginRight.IsAuto;
@@ -114,69 +138,16 @@ sealed partial class PageLayout(PageFonts fonts, Viewport view, bool isQuirksMod
         ? list
         : list.Children.Select(FirstOption).FirstOrDefault(option => option != null);
 
-    static void MoveContent(Box box, float down)
+    /// <summary>Lays out a float and finds room for it at the side of its formatting context.</summary>
+    /// <param name="top">The highest place that it may have in the box round it.</param>
+    public void ArrangeFloat(Box box, Box child, Room room, Flow flow, float top)
     {
-        if (down == 0)
-            return;
-        foreach (var child in box.Children)
-            child.Y += down;
-    }
-
-    /// <param name="room">The width that shares count of, upwards and downwards too.</param>
-    static void SetEdges(Box box, float room)
-    {
-        if (box is Paragraph)
-            return;
-        var style = box.Style;
-        box.HasEdges = true;
-        box.Margin = new Edges(style.MarginTop.In(room, 0), style.MarginRight.In(room, 0), style.MarginBottom.In(room, 0), style.MarginLeft.In(room, 0));
-        if (style.Display is Display.TableRow or Display.TableRowGroup or Display.TableHeaderGroup or Display.TableFooterGroup)
-            return;
-        if (box.Shared != null)
-        {
-            box.Padding = box is TableBox ? default : PaddingOf(style, room);
-            return; // settled when the table was built
-        }
-
-        box.Border = new Edges(style.BorderTop.Used, style.BorderRight.Used, style.BorderBottom.Used, style.BorderLeft.Used);
-        box.Padding = PaddingOf(style, room);
-    }
-
-    static Edges PaddingOf(ComputedStyle style, float room) =>
-        new(style.PaddingTop.In(room), style.PaddingRight.In(room), style.PaddingBottom.In(room), style.PaddingLeft.In(room));
-
-    HeightRange HeightsOf(Box box, Room room, float inside, float? forced)
-    {
-        float? definite = forced is { } height ? Math.Max(0, height - box.Frame.Down) : HeightIn(box, room, inside);
-        var range = new HeightRange(definite, LimitHeight(box, 0, room) - box.Frame.Down, LimitHeight(box, float.MaxValue, room) - box.Frame.Down);
-        if (forced != null || definite == null && box.Legend == null)
-            return range;
-        // The title of a group of fields stands within the given height of the content.
-        float inLegend = box.Legend == null || CountsBorder(box) ? 0 : box.Border.Top - box.Style.BorderTop.Used;
-        return new HeightRange(definite == null ? null : Math.Max(0, range.Limit(definite.Value) - inLegend), range.Least - inLegend, range.Most - inLegend);
-    }
-
-    /// <summary>The height of the content, if the rules give one.</summary>
-    /// <param name="inside">The width of the content; null while it is not known.</param>
-    static float? HeightIn(Box box, Room room, float? inside)
-    {
-        var style = box.Style;
-        float frame = CountsBorder(box) ? box.Frame.Down : 0;
-        if (style.Height.IsNumber && (!style.Height.IsRelative || room.Height != null))
-            return Math.Max(0, style.Height.In(room.Height ?? 0) - frame);
-        return inside is { } width && RatioOf(box) is { } ratio ? HeightFromRatio(box, width + box.Frame.Across, ratio) - box.Frame.Down : null;
-    }
-
-    static float LimitHeight(Box box, float height, Room room)
-    {
-        var style = box.Style;
-        if (style.Display == Display.TableCell)
-            return Math.Max(height, box.Frame.Down);
-        float frame = CountsBorder(box) ? 0 : box.Frame.Down;
-        if (style.MaxHeight.IsNumber && (!style.MaxHeight.IsRelative || room.Height != null))
-            height = Math.Min(height, style.MaxHeight.In(room.Height ?? 0) + frame);
-        if (style.MinHeight.IsNumber && (!style.MinHeight.IsRelative || room.Height != null))
-            height = Math.Max(height, style.MinHeight.In(room.Height ?? 0) + frame);
-        return Math.Max(height, box.Frame.Down);
+        float width = Sizes.FitContentWidth(child, room);
+        Arrange(child, width, null, room);
+        if (child.Style.Clear != Clear.None)
+            top = Math.Max(top, flow.Floats.Bottom(child.Style.Clear) - flow.Y);
+        var (x, y) = flow.Floats.Place(child.Style.Float == FloatSide.Left, width + child.Margin.Across,
+            child.Height + child.Margin.Down, flow.Y + top, flow.X, flow.X + room.Width);
+        box.Place(child, x - flow.X + child.Margin.Left, y - flow.Y + child.Margin.Top);
     }
 }

@@ -13,6 +13,15 @@ sealed class Paragraph(ComputedStyle style) : Box(null, style)
 
     public List<Line> Lines { get; } = [];
 
+    /// <summary>Whether nothing in it needs a line.</summary>
+    public bool IsBlank => Items.TrueForAll(item => item switch
+    {
+        TextItem text => !text.Inline.Style.Text.KeepsSpaces && string.IsNullOrWhiteSpace(text.Text) && !text.Text.Contains('\u00a0'),
+        BoxItem { Box.Style: var style } => style.IsAbsolutelyPositioned || style.Float != FloatSide.None,
+        EdgeItem => true,
+        _ => false,
+    });
+
     public bool TakeInlineStyles(Paragraph other)
     {
         if (other.Items.Count != Items.Count)

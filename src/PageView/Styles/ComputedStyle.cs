@@ -131,6 +131,11 @@ sealed class ComputedStyle
             : new SKPoint(Offset(Left, width) ?? -Offset(Right, width) ?? 0, Offset(Top, height) ?? -Offset(Bottom, height) ?? 0);
     }
 
+    public Edges Borders => new(BorderTop.Used, BorderRight.Used, BorderBottom.Used, BorderLeft.Used);
+
+    /// <param name="room">The width that shares count of.</param>
+    public Edges PaddingIn(float room) => new(PaddingTop.In(room), PaddingRight.In(room), PaddingBottom.In(room), PaddingLeft.In(room));
+
     /// <summary>Whether it would stand in the text if it were not positioned. Without offsets it still begins there.</summary>
     public bool WasInlineLevel;
 

@@ -1,20 +1,20 @@
 namespace Orvo.Pages;
 
-/// <content>Inline formatting contexts (CSS 2, 9.4.2): words and boxes flow into lines.</content>
-sealed partial class PageLayout
+/// <summary>Inline formatting contexts (CSS 2, 9.4.2): words and boxes flow into lines.</summary>
+sealed class InlineLayout(PageLayout layout, PageFonts fonts)
 {
     /// <summary>Fills lines with the words and boxes of a paragraph, beside the floats.</summary>
-    float ArrangeLines(Paragraph paragraph, Room room, Flow flow)
+    public float Arrange(Paragraph paragraph, Room room, Flow flow)
     {
         float width = room.Width;
         paragraph.Lines.Clear();
         if (paragraph.Items.Count == 0)
             return 0;
         var pieces = Cut(paragraph);
-        var line = new LineFiller(this, paragraph, flow, width);
+        var line = new LineFiller(layout, paragraph, flow, width);
         for (int i = 0, end; i < pieces.Count; i = end)
         {
-            _timeLimit.Check();
+            layout.TimeLimit.Check();
             var piece = pieces[i];
             end = i + 1;
             switch (piece.Kind)
@@ -23,7 +23,7 @@ sealed partial class PageLayout
                     line.AddFloat(piece, room);
                     break;
                 case PieceKind.Positioned:
-                    SetEdges(piece.Box!, width);
+                    piece.Box!.SetEdges(width);
                     line.AddPositioned(piece);
                     break;
                 case PieceKind.Break:
@@ -54,48 +54,8 @@ sealed partial class PageLayout
         return line.Y;
     }
 
-    /// <summary>Whether no line may end before a piece.</summary>
-    static bool StaysWithLast(Piece piece) => !piece.MayBreakBefore
-        && (piece.Kind is PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End || piece.IsSpace && !piece.Inline.Style.Text.Wraps);
-
-    /// <summary>The indent of the first line. Text after a block in the same element has none.</summary>
-    static float IndentOf(Paragraph paragraph, float width)
-    {
-        bool isFirst = paragraph.Parent is not { IsFlexOrGrid: false } parent || parent.Children.Find(child => child != parent.Legend) == paragraph;
-        return isFirst ? paragraph.Style.Text.Indent.In(width) : 0;
-    }
-
-    List<Piece> Cut(Paragraph paragraph) => paragraph.Pieces ??= TextCutter.Cut(paragraph, fonts);
-
-    float Measure(Piece piece, Room room)
-    {
-        if (piece.Kind is PieceKind.Start or PieceKind.End)
-        {
-            SetEdges(piece.Inline, room);
-            piece.Width = piece.Kind == PieceKind.Start
-                ? piece.Inline.Margin.Left + piece.Inline.Frame.Left
-                : piece.Inline.Margin.Right + piece.Inline.Frame.Right;
-        }
-        else if (piece.Box is { } box)
-        {
-            SetEdges(box, room.Width);
-            Arrange(box, FitWidth(box, room), null, room);
-            piece.Width = box.Width + box.Margin.Across;
-        }
-
-        return piece.Width;
-    }
-
-    static void SetEdges(Inline inline, Room room)
-    {
-        var style = inline.Style;
-        var padding = PaddingOf(style, room.Width);
-        inline.Margin = new Edges(0, style.MarginRight.In(room.Width, 0), 0, style.MarginLeft.In(room.Width, 0));
-        inline.Frame = padding + new Edges(style.BorderTop.Used, style.BorderRight.Used, style.BorderBottom.Used, style.BorderLeft.Used);
-        inline.Shift = style.RelativeShift(room.Width, room.Height) + (inline.Parent?.Shift ?? default);
-    }
-
-    WidthRange LineWidths(Paragraph paragraph)
+    /// <summary>The min-content and max-content width of a paragraph.</summary>
+    public WidthRange Widths(Paragraph paragraph)
     {
         float indent = IndentOf(paragraph, 0);
         float least = 0, most = 0, unit = indent, line = indent, floats = 0;
@@ -125,12 +85,12 @@ sealed partial class PageLayout
                 case PieceKind.Positioned:
                     continue;
                 case PieceKind.Float:
-                    var floating = OuterWidths(piece.Box!);
+                    var floating = layout.Sizes.Contribution(piece.Box!);
                     least = Math.Max(least, floating.Min);
                     floats += floating.Max;
                     continue;
                 case PieceKind.Box:
-                    var widths = OuterWidths(piece.Box!);
+                    var widths = layout.Sizes.Contribution(piece.Box!);
                     unit += spaceInUnit + widths.Min;
                     line += space + widths.Max;
                     break;
@@ -158,5 +118,37 @@ sealed partial class PageLayout
 
         // Browsers reckon in 64ths of a pixel and round up, which can let one more word into a line.
         static float RoundUp(float width) => MathF.Ceiling(width * 64) / 64;
+    }
+
+    /// <summary>Whether no line may end before a piece.</summary>
+    static bool StaysWithLast(Piece piece) => !piece.MayBreakBefore
+        && (piece.Kind is PieceKind.Word or PieceKind.Box or PieceKind.Start or PieceKind.End || piece.IsSpace && !piece.Inline.Style.Text.Wraps);
+
+    /// <summary>The indent of the first line. Text after a block in the same element has none.</summary>
+    public static float IndentOf(Paragraph paragraph, float width)
+    {
+        bool isFirst = paragraph.Parent is not { IsFlexOrGrid: false } parent || parent.Children.Find(child => child != parent.Legend) == paragraph;
+        return isFirst ? paragraph.Style.Text.Indent.In(width) : 0;
+    }
+
+    List<Piece> Cut(Paragraph paragraph) => paragraph.Pieces ??= TextCutter.Cut(paragraph, fonts);
+
+    float Measure(Piece piece, Room room)
+    {
+        if (piece.Kind is PieceKind.Start or PieceKind.End)
+        {
+            piece.Inline.SetEdges(room);
+            piece.Width = piece.Kind == PieceKind.Start
+                ? piece.Inline.Margin.Left + piece.Inline.Frame.Left
+                : piece.Inline.Margin.Right + piece.Inline.Frame.Right;
+        }
+        else if (piece.Box is { } box)
+        {
+            box.SetEdges(room.Width);
+            layout.Arrange(box, layout.Sizes.FitContentWidth(box, room), null, room);
+            piece.Width = box.Width + box.Margin.Across;
+        }
+
+        return piece.Width;
     }
 }

@@ -1,12 +1,17 @@
 namespace Orvo.Pages;
 
-/// <content>Absolute positioning (CSS Positioned Layout): boxes outside the flow, placed by their containing block.</content>
-sealed partial class PageLayout
+using static BoxAlignment;
+using static BoxSizes;
+
+/// <summary>Absolute positioning (CSS Positioned Layout): boxes outside the flow, placed by their containing block.</summary>
+sealed class PositionedLayout(PageLayout layout)
 {
     /// <summary>Places the boxes that stand outside the flow, now that everything round them has its size.</summary>
+    public void Arrange(Box root) => Arrange(root, new ContainingBlock(layout.View.Width, layout.View.Height, 0, 0), root.X, root.Y);
+
     /// <param name="block">Seen from the upper left corner of the box.</param>
     /// <param name="left">How far the box is from the left edge of the page.</param>
-    void ArrangePositioned(Box box, ContainingBlock block, float left, float top)
+    void Arrange(Box box, ContainingBlock block, float left, float top)
     {
         if (box.Parent != null && (box.Style.IsPositioned || box.Style.IsTransformed) && box is not Paragraph)
             block = ContainingBlock.Of(box);
@@ -15,23 +20,25 @@ sealed partial class PageLayout
             if (child.Style.IsAbsolutelyPositioned && child is not Paragraph)
             {
                 if (child.Style.Position == Position.Fixed)
-                    Place(child, new ContainingBlock(view.Width, view.Height, -left, -top));
+                    Place(child, new ContainingBlock(layout.View.Width, layout.View.Height, -left, -top));
                 else if (child.GridArea is { } area && box.Style.IsPositioned)
                     Place(child, block.Within(area));
                 else
                     Place(child, box is Paragraph paragraph ? ContainingBlockInText(paragraph, child, block) : block);
             }
 
-            ArrangePositioned(child, block.From(child), left + child.X, top + child.Y);
+            Arrange(child, block.From(child), left + child.X, top + child.Y);
         }
     }
+
+    BoxSizes Sizes => layout.Sizes;
 
     void Place(Box box, ContainingBlock block)
     {
         var style = box.Style;
         var room = new Room(block.Width, block.Height);
         var old = box.Margin;
-        SetEdges(box, block.Width);
+        box.SetEdges(block.Width);
         box.X += box.Margin.Left - old.Left;
         box.Y += box.Margin.Top - old.Top;
         var (left, right) = InsetsOf(style, Axis.Horizontal, block.Width);
@@ -44,14 +51,14 @@ sealed partial class PageLayout
 
         float width;
         if (box is PictureBox picture)
-            width = PictureSize(picture, room).Width;
-        else if (style.Width != Length.FitContent && Specified(box, room.Width) is { } given)
+            width = Sizes.PictureSize(picture, room).Width;
+        else if (style.Width != Length.FitContent && Sizes.Specified(box, room.Width) is { } given)
             width = given;
-        else if (!fillsAcross && WidthFromHeight(box, room, height) is { } shaped)
+        else if (!fillsAcross && Sizes.WidthFromHeight(box, room, height) is { } shaped)
             width = shaped;
         else
-            width = fillsAcross ? across - box.Margin.Across : LimitByHeight(box, OwnWidths(box).In(across - box.Margin.Across));
-        Arrange(box, box is PictureBox ? width : LimitWidth(box, width, room.Width), height, room);
+            width = fillsAcross ? across - box.Margin.Across : LimitByHeight(box, Sizes.OwnWidths(box).In(across - box.Margin.Across));
+        layout.Arrange(box, box is PictureBox ? width : Sizes.LimitWidth(box, width, room.Width), height, room);
 
         if (box.Parent is { IsFlexOrGrid: true } parent)
         {
@@ -114,8 +121,8 @@ sealed partial class PageLayout
         bool isMain = isFlex && axis.IsHorizontal == isRow;
         bool isFromEnd = isMain ? style.FlexDirection is FlexDirection.RowReverse or FlexDirection.ColumnReverse
             : isFlex && style.FlexWrap == FlexWrap.WrapReverse;
-        var how = isMain ? JustificationOf(style) : !isFlex && axis.IsHorizontal ? AlignmentAcross(parent, box) : AlignmentOf(parent, box);
-        float share = Spread(how == Alignment.Baseline ? Alignment.Start : how, isFromEnd, 1, 1).Start;
+        var how = isMain ? JustifyContentOf(style) : !isFlex && axis.IsHorizontal ? JustifySelfOf(parent, box) : AlignSelfOf(parent, box);
+        float share = Distribute(how == Alignment.Baseline ? Alignment.Start : how, isFromEnd, 1, 1).Start;
         return isFromEnd ? 1 - share : share;
     }
 

@@ -1,12 +1,13 @@
 namespace Orvo.Pages;
 
-/// <content>Line heights and baselines (CSS 2, 10.8): how much of a line text and boxes take up above and below the baseline.</content>
-sealed partial class PageLayout
+/// <summary>Line heights and baselines (CSS 2, 10.8): how much of a line text and boxes take up above and below the baseline.</summary>
+sealed class LineHeights(PageFonts fonts, Viewport view, bool hasQuirk)
 {
     /// <summary>In quirks and limited-quirks mode a line that holds only pictures is no higher than they are.</summary>
-    public bool HasLineHeightQuirk => hasLineHeightQuirk;
+    public bool HasQuirk => hasQuirk;
 
-    float LineHeight(ComputedStyle style) => style.Text.LineHeight is var height && float.IsNaN(height) ? fonts.For(style.Text).LineHeight : height;
+    /// <summary>The used <c>line-height</c>.</summary>
+    public float Of(ComputedStyle style) => style.Text.LineHeight is var height && float.IsNaN(height) ? fonts.For(style.Text).LineHeight : height;
 
     /// <summary>How far text reaches above and below its baseline, with its share of the room between lines.</summary>
     public (float Up, float Down) HeightOf(ComputedStyle style, ShapedText? text = null)
@@ -23,8 +24,6 @@ sealed partial class PageLayout
         float above = ToPixelBelow((height - font.Ascent - font.Descent) / 2);
         return (font.Ascent + above, height - font.Ascent - above);
     }
-
-    float ToPixelBelow(float size) => MathF.Floor(size * view.PixelsPerUnit + 0.001f) / view.PixelsPerUnit;
 
     /// <summary>How far a box in a line reaches above and below the baseline.</summary>
     public (float Up, float Down) HeightOf(Box box)
@@ -56,7 +55,9 @@ sealed partial class PageLayout
             VerticalAlign.BaselineMiddle => (inline.Down - inline.Up) / 2,
             VerticalAlign.TextTop => font.Ascent - inline.Up,
             VerticalAlign.TextBottom => inline.Down - font.Descent,
-            _ => inline.Style.Raise?.In(LineHeight(inline.Style)) ?? 0,
+            _ => inline.Style.Raise?.In(Of(inline.Style)) ?? 0,
         };
     }
+
+    float ToPixelBelow(float size) => MathF.Floor(size * view.PixelsPerUnit + 0.001f) / view.PixelsPerUnit;
 }

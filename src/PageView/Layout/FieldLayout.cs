@@ -1,7 +1,7 @@
 namespace Orvo.Pages;
 
-/// <content>Form fields (HTML, Rendering): their size without any rule, and the text in them.</content>
-sealed partial class PageLayout
+/// <summary>Form fields (HTML, Rendering): their size without any rule, and the text in them.</summary>
+sealed class FieldLayout(PageLayout layout, PageFonts fonts)
 {
     const float ChoiceIndent = 4;
 
@@ -9,7 +9,7 @@ sealed partial class PageLayout
     const float ScrollBar = 15;
 
     /// <summary>Lays out a field and its text, which is as wide as it wants: the field shows a part of it.</summary>
-    float ArrangeField(FieldBox field, float width, in HeightRange height)
+    public float Arrange(FieldBox field, float width, in HeightRange height)
     {
         float tall = height.Limit(height.Definite ?? FieldHeight(field));
         if (field.Kind == FieldKind.Color)
@@ -19,20 +19,20 @@ sealed partial class PageLayout
         var room = new Room(width, height.Definite);
         if (field.Kind == FieldKind.Area)
         {
-            Arrange(text, width, null, room);
-            Move(field, text, 0, 0);
+            layout.Arrange(text, width, null, room);
+            field.Place(text, 0, 0);
             return tall;
         }
 
-        Arrange(text, Math.Max(width, LineWidths(text).Max), null, room);
+        layout.Arrange(text, Math.Max(width, layout.Lines.Widths(text).Max), null, room);
         bool isChoice = field.Kind == FieldKind.Choice;
         float Middle(float line) => isChoice ? Math.Max(0, (tall - line) / 2) : (tall - line) / 2;
-        Move(field, text, isChoice && field.Style.Appearance != "none" ? ChoiceIndent : 0, Middle(text.Height));
-        field.TextLine = field.Frame.Top + Middle(LineHeight(field.Style)) + HeightOf(field.Style).Up;
+        field.Place(text, isChoice && field.Style.Appearance != "none" ? ChoiceIndent : 0, Middle(text.Height));
+        field.TextLine = field.Frame.Top + Middle(layout.LineHeights.Of(field.Style)) + layout.LineHeights.HeightOf(field.Style).Up;
         return tall;
     }
 
-    WidthRange FieldWidths(FieldBox field)
+    public WidthRange Widths(FieldBox field)
     {
         float width = field.Kind switch
         {
@@ -41,12 +41,12 @@ sealed partial class PageLayout
             _ => field.NaturalWidth,
         };
         if (field.Kind != FieldKind.Date)
-            width = MathF.Ceiling(width * view.PixelsPerUnit) / view.PixelsPerUnit;
+            width = MathF.Ceiling(width * layout.View.PixelsPerUnit) / layout.View.PixelsPerUnit;
         return new WidthRange(width, width);
     }
 
     /// <summary>A field for files has the same width whatever it shows.</summary>
-    WidthRange FileWidths(Box box)
+    public WidthRange FileWidth(Box box)
     {
         float width = MathF.Ceiling(34 * fonts.For(box.Style.Text).Measure("0"));
         return new WidthRange(width, width);
@@ -84,10 +84,10 @@ sealed partial class PageLayout
 
     float FieldHeight(FieldBox field) => field.Kind switch
     {
-        FieldKind.Area => field.NaturalHeight * LineHeight(field.Style),
+        FieldKind.Area => field.NaturalHeight * layout.LineHeights.Of(field.Style),
         FieldKind.Line when field.Style.Text.LineHeight <= field.Style.Text.Size => fonts.For(field.Style.Text).LineHeight, // letters stay whole
-        FieldKind.Line => LineHeight(field.Style),
-        FieldKind.Date => Math.Max(LineHeight(field.Style) + 2, field.NaturalHeight),
+        FieldKind.Line => layout.LineHeights.Of(field.Style),
+        FieldKind.Date => Math.Max(layout.LineHeights.Of(field.Style) + 2, field.NaturalHeight),
         FieldKind.Choice => ChoiceHeight(field.Style),
         _ => field.NaturalHeight,
     };

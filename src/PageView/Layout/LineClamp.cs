@@ -1,11 +1,11 @@
 namespace Orvo.Pages;
 
-/// <content>Cutting off lines (CSS Overflow, line-clamp).</content>
-sealed partial class PageLayout
+/// <summary>Cuts off lines (CSS Overflow, <c>line-clamp</c>).</summary>
+static class LineClamp
 {
     /// <summary>Shows only the first lines of a box, and "…" at the end of the last.</summary>
     /// <returns>The height that is left, null if there are not so many lines.</returns>
-    float? CutLines(Box box, int count)
+    public static float? Cut(Box box, int count)
     {
         float? bottom = null;
         foreach (var paragraph in Paragraphs(box))
