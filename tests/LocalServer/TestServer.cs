@@ -14,7 +14,7 @@ sealed class TestServer : IDisposable
         _server = Start();
     }
 
-    public static string Assets { get; } = FindAssets();
+    public static string Assets { get; } = Path.Combine(Repository.Root, "assets");
 
     public TestClock Clock { get; } = new();
 
@@ -50,14 +50,4 @@ sealed class TestServer : IDisposable
         Log = Log.Add,
         FindPicture = path => path.Contains("1001_l") ? [1, 2, 3] : null,
     });
-
-    static string FindAssets()
-    {
-        for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
-        {
-            if (File.Exists(Path.Combine(folder.FullName, "Orvo.slnx")))
-                return Path.Combine(folder.FullName, "assets");
-        }
-        throw new DirectoryNotFoundException("The tests run outside the repository");
-    }
 }

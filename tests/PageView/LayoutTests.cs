@@ -13,7 +13,6 @@ public class LayoutTests
     [MemberData(nameof(Names))]
     public void EveryElementIsWhereABrowserPutsIt(string name)
     {
-        RequireFonts();
         using var page = Show(File.ReadAllText(Path.Combine(Folder, name + ".html")), 640, 4000);
         var figures = File.ReadLines(Path.Combine(Folder, name + ".txt")).Select(line => line.Split('\t'));
         var wrong = Differences(page, figures, 1.5f);
@@ -24,7 +23,6 @@ public class LayoutTests
     [Fact]
     public void EveryRuleOfLayoutWorksAsInABrowser()
     {
-        RequireFonts();
         var wrong = new List<string>();
         foreach (string[] lines in File.ReadLines(Path.Combine(Folder, "Cases.txt")).Where(line => line.Length > 0 && line[0] != '#').Chunk(2))
         {
@@ -64,16 +62,6 @@ public class LayoutTests
 
         return wrong;
     }
-
-    static void RequireFonts()
-    {
-        const string reason = "The numbers hold for Liberation and DejaVu, which tools/setup installs";
-        bool hasFonts = HasFont("Liberation Sans") && HasFont("Liberation Serif") && HasFont("DejaVu Sans");
-        Assert.True(hasFonts || Environment.GetEnvironmentVariable("CI") == null, reason);
-        Assert.SkipUnless(hasFonts, reason);
-    }
-
-    static bool HasFont(string name) => SKFontManager.Default.MatchFamily(name)?.FamilyName == name;
 
     static byte[] Picture(int width, int height)
     {

@@ -12,11 +12,8 @@ public partial class SettingsTests
     [Fact]
     public void EverySoundThatTheGameNamesIsThere()
     {
-        string root = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(root, "Orvo.slnx")))
-            root = Path.GetDirectoryName(root)!;
         var named = from folder in (string[])["src/Game", "src/LocalServer", "assets"]
-                    from file in Directory.EnumerateFiles(Path.Combine(root, folder), "*", SearchOption.AllDirectories)
+                    from file in Directory.EnumerateFiles(Path.Combine(Repository.Root, folder), "*", SearchOption.AllDirectories)
                     where Path.GetExtension(file) is ".cs" or ".xml" or ".json" or ".tsv" or ".html"
                     from match in SoundName().Matches(File.ReadAllText(file))
                     where !noSounds.Any(match.Value.StartsWith)
