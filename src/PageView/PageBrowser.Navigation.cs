@@ -1,5 +1,6 @@
 namespace Orvo.Pages;
 
+using AngleSharp.Html.Dom;
 using AngleSharp.Io;
 using HttpMethod = System.Net.Http.HttpMethod;
 
@@ -13,6 +14,9 @@ public sealed partial class PageBrowser
 
     readonly List<PageRequest> _visited = [];
     CancellationTokenSource _loading = new();
+
+    /// <summary>The form whose answer is on the way.</summary>
+    IHtmlFormElement? _sentForm;
     int _hops;
 
     /// <param name="steps">The number of pages, less than 0: there is no way forward.</param>
@@ -34,6 +38,7 @@ public sealed partial class PageBrowser
         int number = _pictures.Restart(), navigationId = _navigationId;
         _webFonts.Restart();
         _alerts = 0;
+        _sentForm = null;
         SetProgress(10);
         try
         {
@@ -102,6 +107,7 @@ public sealed partial class PageBrowser
         _input.FinishComposing(); // as long as there is a field for it
         _page?.Dispose();
         _page = page;
+        _sentForm = null;
         Address = page.Address;
         _input.Reset(page.Document);
         _webFonts.ForeignOrigin = page.ForeignOrigin;
@@ -144,6 +150,10 @@ public sealed partial class PageBrowser
             return;
         }
 
+        var form = request.Source as IHtmlFormElement;
+        if (form != null && form == _sentForm && IsLoading)
+            return; // a second click must not do again what the first has begun
+
         if (++_hops > MostHops)
         {
             Stop();
@@ -161,5 +171,6 @@ public sealed partial class PageBrowser
             BodyType = request.MimeType ?? "application/x-www-form-urlencoded",
             Headers = new Dictionary<string, string> { ["Referer"] = Addresses.Referrer(from?.Address ?? "", address) },
         });
+        _sentForm = form;
     }
 }

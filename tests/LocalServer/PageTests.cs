@@ -6,7 +6,7 @@ using System.Text.RegularExpressions;
 /// <summary>Follows every menu entry, banner, line of news, link and button that a player can reach.</summary>
 public sealed partial class PageTests : IDisposable
 {
-    static readonly string[] OpenedByCode = ["help/company", "help/error", "item/shop/result_crystal.php"];
+    static readonly string[] OpenedByCode = ["help/company", "help/error", "item/shop/result_crystal.php", "item/use/confirm"];
 
     readonly TestServer _server = new();
 
@@ -20,7 +20,10 @@ public sealed partial class PageTests : IDisposable
         var player = await TestPlayer.SignUp(_server);
         await player.SignIn(language);
         var scenes = await Crawl(player, [.. OpenedByCode, .. InTemplates(), .. await AtHome(player)]);
-        scenes.UnionWith(await Crawl(player, ["battle/result", .. await AtHome(player)])); // the first round has fought and made news
+
+        // The first round has fought, made news and begun a war.
+        player.Edit(account => new WarCrews(account.War, account.IsOfficer).BeginTurn(_server.Clock.GetUtcNow()));
+        scenes.UnionWith(await Crawl(player, ["battle/result", WarPages.Folder + "abordage_add/confirm", .. await AtHome(player)]));
 
         Assert.Superset(new HashSet<string> { "Home", "Battle", "DeckEdit", "Formation", "Map", "Quest", "WarshipCombat", "Racing", "Shop" }, scenes);
         Assert.All(scenes, scene => Assert.True(File.Exists(Path.Combine(TestServer.Assets, "Scene", scene + ".xml")), scene));
@@ -55,7 +58,13 @@ public sealed partial class PageTests : IDisposable
         var links = new List<(string Name, string Path)>();
         while (open.TryDequeue(out var way))
         {
-            player.Edit(account => account.Energy = account.Battle = new Gauge(Growth.BattleMax, account.Since));
+            player.Edit(account =>
+            {
+                account.Energy = account.Battle = new Gauge(Growth.BattleMax - 1, account.Since);
+                account.Credits = account.Crystals = account.AllyPoints = 10_000;
+            });
+            if (way.Form != null && await CountsTwice(player, way))
+                broken.Add($"{way} counts twice");
             var (status, page) = await Follow(player, way);
             if (status != HttpStatusCode.OK)
                 broken.Add($"{way}: {status}");
@@ -63,7 +72,7 @@ public sealed partial class PageTests : IDisposable
             if (way.Form == null)
                 headings[way.Path] = HeadingOf(page);
             links.AddRange(NamedLink().Matches(page).Select(link => (TextOf(link.Groups["name"].Value), WebUtility.HtmlDecode(link.Groups["path"].Value))));
-            foreach (var next in WaysOf(page).Where(seen.Add))
+            foreach (var next in WaysOf(page).Where(next => seen.Add(next with { Form = next.Form == null ? null : Number().Replace(next.Form, "") })))
                 open.Enqueue(next);
             Assert.True(seen.Count < 1000, $"The pages never end: {way}");
         }
@@ -79,10 +88,26 @@ public sealed partial class PageTests : IDisposable
     /// <summary>The words in a piece of a page, without pictures and smaller words.</summary>
     static string TextOf(string html) => WebUtility.HtmlDecode(Extras().Replace(html, "")).Trim();
 
+    /// <summary>Presses a button twice. The second time must neither cost nor pay anything, and lead to the same.</summary>
+    static async Task<bool> CountsTwice(TestPlayer player, Way button)
+    {
+        string first = await Press();
+        return await Press() != first;
+
+        async Task<string> Press()
+        {
+            using var reply = await Send(player, button);
+            return $"{reply.Headers.Location} {await reply.Content.ReadAsStringAsync()} {await File.ReadAllTextAsync(player.AccountFile)}";
+        }
+    }
+
+    static Task<HttpResponseMessage> Send(TestPlayer player, Way way) => way.Form == null
+        ? player.Fetch(way.Path)
+        : player.Submit(way.Path, [.. Field().Matches(way.Form).Select(field => (field.Groups[1].Value, field.Groups[2].Value))]);
+
     static async Task<(HttpStatusCode Status, string Page)> Follow(TestPlayer player, Way way)
     {
-        var fields = Field().Matches(way.Form ?? "").Select(field => (field.Groups[1].Value, field.Groups[2].Value));
-        using var reply = await (way.Form == null ? player.Fetch(way.Path) : player.Submit(way.Path, [.. fields]));
+        using var reply = await Send(player, way);
         return reply.Headers.Location is { } next
             ? await Follow(player, new Way(next.OriginalString))
             : (reply.StatusCode, await reply.Content.ReadAsStringAsync(TestContext.Current.CancellationToken));
@@ -121,6 +146,10 @@ public sealed partial class PageTests : IDisposable
 
     [GeneratedRegex("type=\"hidden\" name=\"([^\"]*)\" value=\"([^\"]*)\"")]
     private static partial Regex Field();
+
+    /// <summary>The field by which the server knows a form that comes again. It is another one on each page.</summary>
+    [GeneratedRegex("type=\"hidden\" name=\"after\" value=\"\\d+\"")]
+    private static partial Regex Number();
 
     [GeneratedRegex(@"unity\.open/\?scene=(\w+)")]
     private static partial Regex Scene();

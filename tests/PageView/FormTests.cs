@@ -59,6 +59,37 @@ public class FormTests
         Assert.Equal(["http://game.test/send" + (method == "get" ? expected[9..] : "")], page.Addresses);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFormIsNotSentAgainWhileItsAnswerIsOnTheWay(bool fails)
+    {
+        using var answer = new ManualResetEventSlim();
+        using var page = new TestPage(new TestSite()
+            .Page("/", "<form action=/pay method=post><button>Pay</button></form>").Page("/pay", "<p>paid").Delay("/pay", answer, fails));
+        page.Open("/");
+        Click();
+        Click();
+        page.Until(() => page.Site.Requests.Count > 1);
+        Click();
+        answer.Set();
+        page.Wait();
+        Assert.Equal(["GET /", "POST /pay"], page.Site.Requests);
+
+        if (fails)
+            page.Tap("button");
+        Assert.Equal(("paid", fails ? 3 : 2), (page.Text("p"), page.Site.Requests.Count));
+
+        void Click()
+        {
+            var area = page.AreaOf("button");
+            page.Browser.Input.Press(area.MidX, area.MidY);
+            page.Steps(1);
+            page.Browser.Input.Release(area.MidX, area.MidY);
+            page.Steps(1);
+        }
+    }
+
     [Fact]
     public void EnterSendsTheFormUnlessTheScriptRefuses()
     {

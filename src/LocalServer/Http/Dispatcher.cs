@@ -118,7 +118,8 @@ sealed class Dispatcher(GameWorld world) : IHttpApplication<HttpContext>
         }
         else if (route.Caller != Caller.Anybody)
             return route.Stranger?.Invoke(call) ?? ErrorPages.NoSession(call, route.Caller);
-        return route.Handler(call) with { Session = route.Caller == Caller.Reader ? call.Session : null };
+        var answer = call.IsSignedIn ? call.Account.Forms.Answer(call, route.Handler) : route.Handler(call);
+        return answer with { Session = route.Caller == Caller.Reader ? call.Session : null };
     }
 
     /// <summary>The answer that is sent in place of the true one; null if that is only held back or disturbed.</summary>

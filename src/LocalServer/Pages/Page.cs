@@ -26,7 +26,8 @@ static class Page
             if (Entrance.Pages.Contains(call.Path) && Entrance.AllOf(call) is { Count: > 0 } rows)
                 values["entrances"] = new JsonObject { ["ways"] = rows };
         }
-        return Reply.Page(call.World.Pages.Render(template, values, call.Say));
+        string html = call.World.Pages.Render(template, values, call.Say);
+        return Reply.Page(call.IsSignedIn ? call.Account.Forms.Number(html) : html);
     }
 
     /// <summary>Shows a few words, and a way on.</summary>

@@ -94,6 +94,8 @@ sealed class Account
     /// <summary>The rivals and bosses that have been beaten.</summary>
     public HashSet<string> Beaten { get; init; } = [];
 
+    public SentForms Forms { get; set; } = new();
+
     public bool IsOfficer { get; set; } = true;
 
     public bool IsInGuild { get; set; } = true;

@@ -213,7 +213,13 @@ sealed class PageDocument : INavigationHandler, IDisposable
         if (_isRestoring || _closed.IsCancellationRequested)
             return Task.FromResult<IDocument>(null!);
 
-        Follow(new DocumentRequest(new Url(request.Target)) { Method = request.Method, Body = request.Body, MimeType = request.MimeType });
+        Follow(new DocumentRequest(new Url(request.Target))
+        {
+            Method = request.Method,
+            Body = request.Body,
+            MimeType = request.MimeType,
+            Source = request.Source,
+        });
         RestoreAddress(request.Source as IDocument);
         return Task.FromResult<IDocument>(null!);
     }

@@ -58,8 +58,7 @@ public sealed class FirstEveningTests(ITestOutputHelper output) : IDisposable
         var before = player.Stored;
         foreach (var draw in World.Read("draws").Rows)
         {
-            while (player.Stored.Presentation.Draws is var draws
-                && (await player.Submit($"gacha/draw?after={draws}&draw={draw["key"]}")).Headers.Location!.OriginalString == "/gacha/show")
+            while ((await player.Submit("gacha/draw?draw=" + draw["key"])).Headers.Location!.OriginalString == "/gacha/show")
             {
             }
         }

@@ -70,7 +70,7 @@ public sealed partial class PayTests : IDisposable
     public async Task EachButtonTakesThePriceThatItNames(string path, string points)
     {
         var player = await TestPlayer.SignUp(_server);
-        await player.Submit("gacha/draw?after=0"); // the free one
+        await player.Submit("gacha/draw"); // the free one
         player.Edit(account =>
         {
             account.Level = 30;
@@ -83,7 +83,6 @@ public sealed partial class PayTests : IDisposable
         Assert.NotEmpty(buttons);
         await Assert.AllAsync(buttons, async button =>
         {
-            player.Edit(static account => account.Presentation.Draws = 1); // its forms name the next draw
             int before = await Left();
             var fields = Field().Matches(button.Value).Select(static field => (field.Groups["name"].Value, field.Groups["value"].Value));
             await player.Submit(button.Groups["action"].Value[1..], [.. fields]);

@@ -14,11 +14,11 @@ public sealed class SavingTests : IDisposable
     public async Task WhatCannotBeSavedIsUndoneAndTold()
     {
         var player = await TestPlayer.SignUp(_server);
-        await player.Submit("gacha/draw?after=0"); // the free one
+        await player.Submit("gacha/draw"); // the free one
         int cards = player.Stored.Cards.Count;
         var obstacle = Directory.CreateDirectory(player.AccountFile + ".new");
 
-        Assert.Contains("could not be saved", await player.PostForPage("gacha/draw?after=1"));
+        Assert.Contains("could not be saved", await player.PostForPage("gacha/draw"));
         Assert.Equal(HttpStatusCode.InternalServerError, (await player.Fetch("setting/update?enable=0&start_time=3&end_time=4&is_dst=0")).StatusCode);
         Assert.Contains("could not be saved", (string?)(await player.SignIn())["message"]);
         Assert.Equal(HttpStatusCode.OK, (await player.Fetch("card/top")).StatusCode);

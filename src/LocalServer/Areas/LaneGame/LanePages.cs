@@ -58,7 +58,7 @@ static class LanePages
         if (call.Int("number", 0, opponents.Count - 1) is not { } number || LaneMatch.DeckOf(call).Count == 0)
             return Reply.GoTo("/" + Top);
 
-        // A second click on the same button finds its game paid for, and not yet begun.
+        // A game that is paid for and has not begun goes on: whoever has left before it need not pay again.
         if (account.LaneGame.Open is { IsPractice: false, HasBegun: false } paid && paid.Opponent == opponents[number].Name)
             return Page.Open(call, LaneGameArea.Scene);
         if (!call.Energy.TrySpend(LanePay.Price))

@@ -35,7 +35,6 @@ static class DrawPages
             ["all"] = new JsonArray(draws),
             ["chosen"] = chosen.DeepClone(),
             ["needsCrystals"] = chosen["crystals"] != null && (bool)chosen["isBarred"]!,
-            ["draws"] = state.Draws,
             ["drawn"] = card,
         });
     }
@@ -69,10 +68,6 @@ static class DrawPages
     {
         var account = call.Account;
         var state = call.Account.Presentation;
-        int? number = call.Int("after", 0, int.MaxValue);
-        if (number != state.Draws)
-            return Reply.GoTo(number == state.Draws - 1 ? "/gacha/show" : "/gacha/top");
-
         string key = call.Has("draw") ? call["draw"] : Daily;
         var draw = call.World.Read("draws").Rows.FirstOrDefault(draw => draw["key"] == key);
         if (!draw.Exists)
@@ -84,7 +79,6 @@ static class DrawPages
         if (price == default)
             account.LastFreeDraw = call.World.Deeds.Today;
         var card = Pick(call.World, draw);
-        state.Draws++;
         state.LastDraw = key;
         state.WasLastNew = account.Cards.TrueForAll(owned => owned.Card != card.Id);
         state.LastSerial = call.Purse.GrantCard(card).Serial;

@@ -3,9 +3,6 @@ namespace Orvo.Server;
 /// <summary>What an account remembers of card draws.</summary>
 sealed class PresentationState
 {
-    /// <summary>The draws so far. A form names this number, so one that is sent twice draws once.</summary>
-    public int Draws { get; set; }
-
     /// <summary>The kind of the last draw, a key of <c>draws.tsv</c>.</summary>
     public string LastDraw { get; set; } = "";
 

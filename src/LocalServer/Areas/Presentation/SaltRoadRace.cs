@@ -35,18 +35,19 @@ static class SaltRoadRace
         {
             ["craft"] = new JsonArray([.. Winners.Select(id => new JsonObject
             {
-                ["link"] = $"/race/top?favourite={id}&from={PageMessage.Escape(back)}",
+                ["link"] = $"/race/top?race={call.Account.Presentation.Races + 1}&favourite={id}&from={PageMessage.Escape(back)}",
                 ["card"] = Page.Card(call, call.World.Cards[id]),
             })]),
         }, "/" + back);
     }
 
-    /// <summary>Opens the next race. It leads back to the place from which it was opened.</summary>
+    /// <summary>Opens the race that the link names, however often it is clicked; else the next one. It leads back to the place from which it was opened.</summary>
     static Reply Show(Call call)
     {
-        int race = 1 + call.Account.Presentation.Races % Winners.Length;
-        call.Account.Presentation.Races++;
-        call.Account.Presentation.Favourite = Array.Find(Winners, id => $"{id}" == call["favourite"]);
+        var state = call.Account.Presentation;
+        state.Races = call.Int("race", 1, state.Races + 1) ?? state.Races + 1;
+        int race = 1 + (state.Races - 1) % Winners.Length;
+        state.Favourite = Array.Find(Winners, id => $"{id}" == call["favourite"]);
         string back = call["from"] is { Length: > 0 } from ? from : "home/home";
         return Page.Open(call, "Racing", new JsonObject { ["variable"] = new JsonObject { ["race"] = race, ["callback"] = call.Link(back) } });
     }

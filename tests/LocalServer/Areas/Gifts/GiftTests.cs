@@ -28,11 +28,12 @@ public sealed class GiftTests : IDisposable
     public async Task HomeTellsOnceOfAReachedGoal()
     {
         var player = await TestPlayer.SignUp(_server);
-        await player.Submit("gacha/draw?after=0");
-        await player.Submit("gacha/draw?after=1");
+        int cards = player.Stored.Cards.Count;
+        await player.Submit("gacha/draw");
+        await player.Submit("gacha/draw");
 
         string news = (await player.Home())["whats_new_list"]!.ToJsonString();
-        Assert.Equal(2, player.Stored.Presentation.Draws);
+        Assert.Equal(cards + 2, player.Stored.Cards.Count);
         Assert.Equal(2, news.Split("Goal reached: Draw your first card").Length);
     }
 

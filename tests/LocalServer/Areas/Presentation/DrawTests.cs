@@ -26,7 +26,6 @@ public sealed class DrawTests : IDisposable
         _server.Restart();
         Assert.Equal("/gacha/show", (await player.Submit(paid)).Headers.Location!.OriginalString);
         await player.Submit(free);
-        await player.Submit("gacha/draw");
         Assert.Equal((cards + 2, 40), (player.Stored.Cards.Count, player.Stored.Crystals));
     }
 
@@ -51,12 +50,13 @@ public sealed class DrawTests : IDisposable
     public async Task WithTooFewCrystalsNothingIsDrawn()
     {
         var player = await TestPlayer.SignUp(_server);
+        int cards = player.Stored.Cards.Count;
         await player.Submit(await FormOf(player));
         player.Edit(account => account.Crystals = 29);
 
         var reply = await player.Submit(await FormOf(player));
 
-        Assert.Equal(("/gacha/top?draw=daily", 29, 1), (reply.Headers.Location!.OriginalString, player.Stored.Crystals, player.Stored.Presentation.Draws));
+        Assert.Equal(("/gacha/top?draw=daily", 29, 1), (reply.Headers.Location!.OriginalString, player.Stored.Crystals, player.Stored.Cards.Count - cards));
     }
 
     [Fact]
@@ -89,12 +89,15 @@ public sealed class DrawTests : IDisposable
         string[] draws = ["daily", "choir", "bow"];
         foreach (string draw in draws)
         {
-            await player.Submit($"gacha/draw?after={player.Stored.Presentation.Draws}&draw={draw}");
+            await player.Submit($"gacha/draw?draw={draw}");
             string page = await player.Text("gacha/top?drawn=" + player.Stored.Presentation.LastSerial);
             Assert.Equal(draws, Regex.Matches(page, "action=\"/gacha/draw[^\"]+draw=(\\w+)").Select(form => form.Groups[1].Value));
         }
     }
 
-    static async Task<string> FormOf(TestPlayer player) =>
-        WebUtility.HtmlDecode(Regex.Match(await player.Text("gacha/top"), "action=\"/([^\"]+)\"").Groups[1].Value);
+    static async Task<string> FormOf(TestPlayer player)
+    {
+        var form = Regex.Match(await player.Text("gacha/top"), "action=\"/([^\"]+)\".*?name=\"after\" value=\"(\\d+)\"");
+        return WebUtility.HtmlDecode($"{form.Groups[1].Value}&after={form.Groups[2].Value}");
+    }
 }
