@@ -4,7 +4,7 @@ using System.Globalization;
 using System.Net;
 using System.Text.RegularExpressions;
 
-/// <summary>What a page says that the player got is what home shows more.</summary>
+/// <summary>What a page says that the player got is what home shows more, and what something costs is gone.</summary>
 public sealed partial class PayTests : IDisposable
 {
     /// <summary>The words that pages have for what is paid, in the order of <see cref="AtHome"/>.</summary>
@@ -94,6 +94,101 @@ public sealed partial class PayTests : IDisposable
             : (int)home["crystal"]!["total_num"]! + (int)TestPlayer.Amount(home["player"]!["money"]) + (int)TestPlayer.Amount(home["player"]!["friend_point"]);
     }
 
+    [Fact]
+    public async Task WhatSomethingCostsIsGone()
+    {
+        // Each way gets ready to pay, and hands back what then costs something.
+        (string Price, Func<TestPlayer, Task<Func<Task>>> Prepare)[] ways =
+        [
+            ("1 EP", static async player =>
+            {
+                var walker = new TestWalker(player);
+                await walker.Open("map/enter?map=karrow");
+                return () => walker.Post("R");
+            }),
+            ("1 BP", static player => Meet(player, "atk_dialog_normal_skip")),
+            ("2 BP", static player => Meet(player, "map_event_max_skip")),
+            ("100 credits", static player => Meet(player, "atk_dialog_avoid")),
+            ("5 EP", static player => Operate(player, "status", ("recover_button_flag", "true"))),
+            ("2 BP", static player => Operate(player, "status", ("battle_map_enemy", "2_1"), ("battle_boost_flag", "true"), ("battle_skip_flag", "1"))),
+            ("1 signal container", static player => Operate(player, "event")),
+            ("2 level points", static player => Task.FromResult<Func<Task>>(() => player.Submit("map/points", ("hp", "1"), ("dp", "1")))),
+            ("6 EP", player => Command(player, "Third turn", "power_resource_get?cnt=3")),
+            ("4 capsules", player => Command(player, "Five capsules", "power_resource_get?cnt=2")),
+            ("20 cells", player => Command(player, "Third turn", "charge?action_type=2&charge_power_resource=20")),
+            ("160 charge, 20 fuel", player => Command(player, "Shot ordered", "turn_end")),
+        ];
+        await Assert.AllAsync(ways, async way =>
+        {
+            var player = await TestPlayer.SignUp(_server);
+            player.Edit(static account => account.QuestMap.UnspentPoints = 5);
+            var pay = await way.Prepare(player);
+            var before = Owned(player);
+            await pay();
+            var spent = Owned(player).Zip(before, static (now, then) => (now.Name, Amount: then.Amount - now.Amount)).Where(static item => item.Amount > 0);
+            Assert.Equal(way.Price, string.Join(", ", spent.Select(static item => $"{item.Amount} {item.Name}")));
+        });
+    }
+
+    /// <summary>Everything with which a player pays.</summary>
+    (string Name, long Amount)[] Owned(TestPlayer player)
+    {
+        var account = player.Stored;
+        var now = _server.Clock.GetUtcNow();
+        return
+        [
+            ("credits", account.Credits), ("crystals", account.Crystals), ("ally points", account.AllyPoints), ("level points", account.QuestMap.UnspentPoints),
+            ("EP", new Points(account, now, isEnergy: true).Value), ("BP", new Points(account, now, isEnergy: false).Value),
+            ("signal container", account.GalacticOps.Run?.Count(FindKind.Signal) ?? 0),
+            ("cells", account.War.Cells), ("capsules", account.War.Capsules),
+            ("charge", account.War.Own[ShipSystem.MainCannon]), ("fuel", account.War.Own[ShipSystem.Fighters]),
+        ];
+    }
+
+    /// <summary>Opens the bridge for a command. A turn can be ended only after its minute.</summary>
+    async Task<Func<Task>> Command(TestPlayer player, string setUp, string command)
+    {
+        var turn = await OpenBridge(player, setUp);
+        if (command == "turn_end")
+            _server.Clock.Pass(TimeSpan.FromMinutes(1));
+        return () => player.Post(WarCalls.Api + command, turn);
+    }
+
+    /// <summary>Meets an enemy of the Night Market.</summary>
+    /// <returns>What deals with it.</returns>
+    static async Task<Func<Task>> Meet(TestPlayer player, string exit)
+    {
+        var walker = new TestWalker(player);
+        await walker.Open("demo/map?map=market&at=2_5");
+        await walker.Post("R");
+        return () => walker.Leave(exit);
+    }
+
+    /// <summary>Enters the Cold Archive, and stands beside an enemy, or on the trader for his page.</summary>
+    static async Task<Func<Task>> Operate(TestPlayer player, string exit, params (string, string)[] fields)
+    {
+        await player.Submit("operations/enter");
+        player.Edit(account =>
+        {
+            var run = account.GalacticOps.Run!;
+            run.Hp = 50;
+            run.Enemies[0].Cell = new(2, 1);
+            run.Containers[FindKind.Signal] = 1;
+            if (exit == "event")
+                run.Cell = run.Trader!.Value;
+        });
+        string path = await ExitOf(player, exit);
+        return () => fields.Length > 0 ? player.PostForPage(path, fields) : player.Text(path);
+    }
+
+    /// <summary>Opens the board of an operation.</summary>
+    /// <returns>The path of one of its exits.</returns>
+    static async Task<string> ExitOf(TestPlayer player, string exit)
+    {
+        var board = TestPlayer.ParametersOf(await player.Text("operations/map"))["variable"]!;
+        return new Uri($"{board["callback_" + exit]}").PathAndQuery[1..].Split("&PHPSESSID")[0];
+    }
+
     static async Task<string> Fight(TestPlayer player, string kind, int number)
     {
         await player.Submit("battle/start", ("kind", kind), ("number", $"{number}"));
@@ -135,20 +230,14 @@ public sealed partial class PayTests : IDisposable
     {
         await player.Submit("operations/enter");
         player.Edit(static account => account.GalacticOps.Run!.Cell = new(9, 9));
-        await Follow("next");
+        await player.Text(await ExitOf(player, "next"));
         player.Edit(static account =>
         {
             account.GalacticOps.Run!.Cell = new(1, 9);
             account.GalacticOps.Run.Containers = new() { [FindKind.Bronze] = 2, [FindKind.Silver] = 1, [FindKind.Gold] = 3 };
         });
-        await Follow("escape");
+        await player.Text(await ExitOf(player, "escape"));
         return await player.Text("operations/map");
-
-        async Task Follow(string exit)
-        {
-            var board = TestPlayer.ParametersOf(await player.Text("operations/map"))["variable"]!;
-            await player.Text(new Uri($"{board["callback_" + exit]}").PathAndQuery[1..].Split("&PHPSESSID")[0]);
-        }
     }
 
     static async Task<string> PlayLanes(TestPlayer player, string result) => await LaneGameTests.Report(player, await LaneGameTests.Start(player), result);
