@@ -71,12 +71,17 @@ static partial class ScreenText
         return name == usual ? null : name;
     }
 
-    /// <summary>The path of an item. Of several with the same name, all but the first are numbered.</summary>
+    /// <summary>
+    /// The path of an item. Of several with the same name, all but the first are numbered. Ids are left out: they change with every
+    /// object that a screen has more.
+    /// </summary>
     static string PathOf(SceneObject item)
     {
         var siblings = item.Parent?.Children ?? [];
         int number = siblings.TakeWhile(sibling => sibling != item).Count(sibling => sibling.IsOn && sibling.Name == item.Name) + 1;
-        string name = number > 1 ? $"{item.Name}[{number}]" : item.Name;
+        string name = item.Name.Replace($"({item.Id})", "");
+        if (number > 1)
+            name += $"[{number}]";
         return item.Parent == null ? name : $"{PathOf(item.Parent)}/{name}";
     }
 

@@ -47,8 +47,19 @@ public class RuleTests
     }
 
     [Fact]
-    public void CoreKnowsNoShell() =>
-        Assert.DoesNotContain(Sources("Core"), static file => Regex.IsMatch(File.ReadAllText(file), @"using Orvo\.(Shell|Apps|Login|Drive|Gallery|Host);"));
+    public void CoreKnowsNoShell()
+    {
+        string[] files = [.. Sources("Shell")];
+        var shell = typeof(Launcher).Assembly.GetTypes().Where(type => !type.IsNested && IsIn(files, type)).Select(static type => type.Name).ToHashSet();
+        Assert.Contains(nameof(Controller), shell);
+        Assert.Empty(
+            from file in Sources("Core")
+            from line in File.ReadLines(file)
+            where !line.TrimStart().StartsWith("//", StringComparison.Ordinal)
+            from word in Regex.Matches(line, @"\w+")
+            where shell.Contains(word.Value)
+            select $"{Path.GetFileName(file)} uses {word}");
+    }
 
     static IEnumerable<string> Sources(string folder) =>
         Directory.EnumerateFiles(Path.Combine(ProgramFolders.Assets, "..", "src", "Game", folder), "*.cs", SearchOption.AllDirectories);

@@ -15,6 +15,9 @@ partial class Commands
         .. Controller.PageElements.Select(static item => new Thing(item.Path, item.Type, item.Text, item.Area, item.IsEnabled, null)),
     ];
 
+    /// <summary>Whether something has just come, and a press on it would not count yet.</summary>
+    static bool IsSomethingFresh => World.All<ClickGuard>().Any(static guard => guard.IsFresh);
+
     static List<object?> Tree(string text) => [.. Things.Where(thing => thing.Has(text)).Select(Describe)];
 
     static OrderedDictionary<string, object?> Describe(Thing thing)
@@ -68,7 +71,7 @@ partial class Commands
     static IEnumerator<bool> Settle()
     {
         double end = World.Clock.RealTime + LongestTransition;
-        while ((World.Scenes.IsChanging || Controller.IsInTransition || Controller.IsFooterFresh) && World.Clock.RealTime < end)
+        while ((World.Scenes.IsChanging || Controller.IsInTransition || IsSomethingFresh) && World.Clock.RealTime < end)
             yield return true;
     }
 

@@ -28,13 +28,13 @@ public sealed partial class Stage : Component
             yield return Wait.Step;
     }
 
-    /// <summary>Lets a routine wait like a player, who sees what has come before he presses anything.</summary>
-    public static Wait Look => Wait.While(static () => Controller.GetTopDialog()?.IsFresh ?? Controller.IsFresh);
+    /// <summary>Lets a routine wait like a player, who sees what has come before he presses it.</summary>
+    public static Wait LookAt(Vector2 place) => Wait.While(() => World.The<Input>().IsGuarded(place));
 
     /// <summary>Presses an object and lets go.</summary>
     public IEnumerator<Wait> Tap(SceneObject item)
     {
-        yield return Look;
+        yield return LookAt(MiddleOf(item));
         var input = World.The<Display>().Desktop.Input;
         var middle = MiddleOf(item);
         input.Add(InputEvent.PointerMove(middle));

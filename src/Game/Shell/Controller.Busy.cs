@@ -8,16 +8,7 @@ public partial class Controller
     const float OverlayFade = 0.2f;
     const int LongestTip = 500;
 
-    /// <summary>The seconds in which the second half of a double click may come.</summary>
-    internal const float DoubleClick = 1 / 3f;
-
-    /// <summary>The seconds in which somebody may click once more because he hasn't seen yet that the first click did it.</summary>
-    const float SecondClick = 1;
-
     public Text textTips = null!;
-
-    /// <summary>Keeps clicks from a screen that has just come: the second half of a double click would press what lies in the same place there.</summary>
-    public Group clickGuard = null!;
 
     SpinnerDialog _globalSpinnerDialog = null!;
     bool _isTipsEnabled;
@@ -25,8 +16,8 @@ public partial class Controller
     /// <summary>The scene has come in this step: nobody has seen it yet.</summary>
     bool _isSceneNew;
 
-    /// <summary>The seconds since the screen has come.</summary>
-    float _age;
+    /// <summary>The guards of what comes into view when nothing is under way any more: the content and the bars.</summary>
+    ClickGuard[] _screenGuards = [];
 
     /// <summary>The state of the spinner. It is <see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
     public static Dialog.StateType ProcessingState => Instance?._globalSpinnerDialog.State ?? Dialog.StateType.Idle;
@@ -65,30 +56,21 @@ public partial class Controller
         shell.textTips.text = tips?.Shortened(LongestTip) ?? "";
     }
 
-    /// <summary>Whether the screen or a dialog has just come, and a click may still be meant for what was there before.</summary>
-    internal static bool IsFresh => Instance is { _age: < DoubleClick } || GetTopDialog() is { IsFresh: true };
-
-    /// <summary>
-    /// Whether a click on the footer may still be meant for the last screen: many have their way on down there, and the last click was
-    /// in the same place.
-    /// </summary>
-    internal static bool IsFooterFresh => IsFresh || Instance is { _age: < SecondClick, FooterBar: var footer }
-        && World.The<Input>().Pointer is var pointer && pointer.PressPosition.Y < footer.Height * pointer.Scale;
-
     bool IsBusy => _globalSpinnerDialog.State != Dialog.StateType.Idle;
 
     void CreateSpinner()
     {
         _globalSpinnerDialog = SpinnerDialog.Create();
         _globalSpinnerDialog.OnClosed += () => _isTipsEnabled = false;
+        _screenGuards = [.. _layers[LayerType.Web].Object.All<ClickGuard>(), .. _layers[LayerType.HeaderAndFooter].Object.All<ClickGuard>()];
     }
 
-    /// <summary>Counts the screen's age. A row of quick clicks that goes on over the change belongs to the old screen to its end.</summary>
-    void UpdateAge()
+    void GuardScreen()
     {
-        bool isStillClicked = _age < DoubleClick && World.The<Input>().Pointer.Phase != PointerPhase.Up;
-        _age = IsBusy || World.Scenes.IsChanging || isStillClicked ? 0 : _age + Clock.RealDelta;
-        clickGuard.blocks = _age < DoubleClick;
+        if (!IsBusy && !World.Scenes.IsChanging)
+            return;
+        foreach (var guard in _screenGuards)
+            guard.Restart();
     }
 
     void UpdateContentOverlay()

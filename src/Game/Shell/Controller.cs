@@ -104,7 +104,7 @@ public sealed partial class Controller : Component
 
     protected override void OnUpdate()
     {
-        UpdateAge();
+        GuardScreen();
         if (_content == ContentType.Web)
             ReturnBars();
 

@@ -107,6 +107,40 @@ public class InputTests
         Assert.Equal(["Button.down", "Button.up"], _screen.Calls);
     }
 
+    /// <param name="steps">The steps, 60 a second, at which it is clicked.</param>
+    [Theory]
+    [InlineData("Panel", new[] { 1, 15 }, 0)]
+    [InlineData("Panel", new[] { 21 }, 1)]
+    [InlineData("Panel", new[] { 15, 30, 45 }, 0)] // a row of quick clicks
+    [InlineData("Part", new[] { 15 }, 0)]
+    [InlineData("Part", new[] { 21, 25 }, 2)]
+    [InlineData("Bar", new[] { 15 }, 0)]
+    [InlineData("Bar", new[] { 30 }, 1)]
+    [InlineData("Bar", new[] { 15, 60 }, 0)] // its second click may come later
+    [InlineData("Bar", new[] { 15, 60, 80 }, 1)]
+    [InlineData("Old", new[] { 1, 5 }, 2)]
+    public void WhatHasJustComeTakesNoPress(string name, int[] steps, int expected)
+    {
+        var old = _screen.Add("Old", 0, 0, 100, 100);
+        var panel = _screen.Add("Panel", 0, 100, 100, 100);
+        panel.Add<ClickGuard>();
+        var part = _screen.Add("Part", 200, 0, 100, 100, panel);
+        var bar = _screen.Add("Bar", 0, 300, 100, 100);
+        bar.Add<ClickGuard>().secondClick = 1;
+        foreach (var item in new[] { old, panel, part, bar })
+            _screen.Record(item, "click");
+
+        foreach (int step in steps)
+        {
+            _screen.World.Run(step - (int)_screen.World.Clock.Step - 1);
+            var place = _screen.Canvas.Get<Canvas>()!.ToPixels(_screen.World.Find(name)!);
+            _screen.Desktop.Input.Tap(new Vector2(place.MidX, place.MidY));
+            _screen.World.Run(2);
+        }
+
+        Assert.Equal(Enumerable.Repeat($"{name}.click", expected), _screen.Calls);
+    }
+
     [Fact]
     public void KeysReachBoardsOnlyWhenNothingLiesOverTheScreen()
     {

@@ -30,6 +30,7 @@ public sealed class SettingsTests : IDisposable
         SystemData.SetBgmVolume(1);
         var input = World.The<Display>().Desktop.Input;
         var middle = Gallery.Stage.MiddleOf(Find("Sound/Music/Slider"));
+        _game.RunUntil(() => !World.The<Input>().IsGuarded(middle));
         input.Add(InputEvent.PointerMove(middle));
         input.Add(InputEvent.PointerDown(middle));
         _game.World.Run(2);

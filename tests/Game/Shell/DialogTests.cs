@@ -32,17 +32,25 @@ public sealed class DialogTests : IDisposable
     /// <summary>The second half of a double click on the button that has led to it.</summary>
     [Theory]
     [InlineData("ButtonPositive")]
-    [InlineData("")]
+    [InlineData("CloseButton")]
     public void ADialogThatHasJustComeTakesNoClick(string button)
     {
         var dialog = AlertDialog.ShowQuestion("", "Buy it?", new(true, "OK", () => _told.Add("bought")), new(false));
-        var target = (button == "" ? dialog.Base : dialog.Base.FindBelow(button)!).Get<Button>()!;
-        _game.World.Run(15);
-        target.Click();
-        Assert.Equal((0, Dialog.StateType.Busy), (_told.Count, dialog.State));
-        _game.World.Run(10);
-        target.Click();
+        dialog.CloseButtonEnabled = true;
+        Assert.All([1, 14], steps =>
+        {
+            Tap(steps);
+            Assert.Equal((0, true), (_told.Count, dialog.State is Dialog.StateType.Showing or Dialog.StateType.Busy));
+        });
+        Tap(20);
         Assert.Equal(Dialog.StateType.Hiding, dialog.State);
+
+        void Tap(int steps)
+        {
+            _game.World.Run(steps);
+            World.The<Display>().Desktop.Input.Tap(Gallery.Stage.MiddleOf(dialog.Base.FindBelow(button)!));
+            _game.World.Run(3);
+        }
     }
 
     /// <param name="expected">From left to right; gold ones have a star.</param>

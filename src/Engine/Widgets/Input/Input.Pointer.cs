@@ -29,6 +29,13 @@ public partial class Input
     void Press()
     {
         CancelPress(); // the last release may never have come
+        if (FindGuard(Pointer.Pixel) is { } guard)
+        {
+            guard.Refuse();
+            Pointer.PressPosition = Pointer.Position;
+            return;
+        }
+
         Pointer.Press();
         if (!IsOn)
             return;
@@ -38,6 +45,18 @@ public partial class Input
         _clicked = Nearest<IClickable>(target);
         _pressed = Nearest<IPressable>(target);
         Send<IPressable>(_pressed, static (item, pointer) => item.OnPointerDown(pointer));
+    }
+
+    /// <summary>Finds what keeps a press from counting there.</summary>
+    ClickGuard? FindGuard(Vector2 pixel)
+    {
+        for (var item = _search.Find(pixel, isPress: true); item != null; item = item.Parent)
+        {
+            if (item.Get<ClickGuard>() is { IsFresh: true } guard)
+                return guard;
+        }
+
+        return null;
     }
 
     void BeginDrag()

@@ -31,6 +31,9 @@ public sealed partial class Input
 
     public Pointer Pointer { get; }
 
+    /// <summary>Whether a press there would not count yet, because what lies there has just come.</summary>
+    public bool IsGuarded(Vector2 pixel) => FindGuard(pixel) != null;
+
     /// <summary>Finds the topmost graphic at a pixel of the window.</summary>
     public SceneObject? At(Vector2 pixel) => _search.Find(pixel);
 

@@ -27,17 +27,11 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
             hud.PlayTopLayerEffect(TopLayerEffectType.FadeIn);
     }
 
-    /// <summary>
-    /// Asks once more. "Yes" comes up right under the pointer: a press from before it could be read is half of a double click, and
-    /// only asks again.
-    /// </summary>
     void Confirm()
     {
         _isPauseShown = false;
-        Action onYes = Confirm;
-        Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_2", Localization.StringConsts.No, Localization.StringConsts.Yes, () => onYes());
+        Ask("UNITY_CLIENT_RETREAT_CONFIRMATION_2", Localization.StringConsts.No, Localization.StringConsts.Yes, Retreat);
         _dialog!.Recommended = AlertDialog.Answers.None;
-        _dialog.OnShown += () => onYes = World.The<Input>().Pointer.IsDown ? Confirm : Retreat;
     }
 
     void Ask(string question, string stay, string leave, Action onLeave)

@@ -134,7 +134,7 @@ public sealed partial class AlertDialog : Dialog
         string sound = settings.SE;
         button.Set(settings, () =>
         {
-            if (!IsOpen || IsFresh)
+            if (!IsOpen)
                 return;
             button.Settings.OnClick?.Invoke();
             OnButtonClicked();

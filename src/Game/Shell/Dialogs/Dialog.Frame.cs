@@ -197,7 +197,7 @@ public partial class Dialog
 
     void Leave()
     {
-        if (!IsOpen || IsFresh)
+        if (!IsOpen)
             return;
         Cancel();
         PlayCancelSound();

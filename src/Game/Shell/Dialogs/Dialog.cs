@@ -11,7 +11,6 @@ public partial class Dialog : Component, IOverlay
     public DialogInitParams InitParams = new();
 
     bool _isCalledFromCancel;
-    double _shownAt;
 
     public event Action? OnShow, OnShown, OnClose, OnClosed, OnCancel, OnCancelled;
 
@@ -22,9 +21,6 @@ public partial class Dialog : Component, IOverlay
 
     /// <summary>Whether it is shown. One on its way out answers no more clicks: a quick second one would do everything twice.</summary>
     protected bool IsOpen => State is StateType.Showing or StateType.Busy;
-
-    /// <summary>Whether it has just come, and a click may be the second half of a double one, meant for what lies behind.</summary>
-    internal bool IsFresh => IsOpen && Clock.RealTime - _shownAt < Controller.DoubleClick;
 
     public CancelModeType CancelMode { get; set; }
 
@@ -46,7 +42,7 @@ public partial class Dialog : Component, IOverlay
         Controller.ShowDialog(this);
         Base.Box!.Fill(0, 0, 0, 0);
         Note("shows");
-        _shownAt = Clock.RealTime;
+        Base.Get<ClickGuard>()!.Restart();
         OnShow?.Invoke();
         State = StateType.Showing;
         Play("Show", () =>

@@ -31,9 +31,6 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     // Both take turns in the same place.
     public SceneObject menus = null!, chatRow = null!;
 
-    /// <summary>Keeps clicks away that were meant for what the last screen had there.</summary>
-    public Group clickGuard = null!;
-
     InputPlugin? _input;
     bool _prevChatState = true, _isSendingMessage;
 
@@ -90,8 +87,6 @@ public sealed class SlidableFooter : SlidableHeaderAndFooter
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!World.The<Input>().Pointer.IsDown) // what counts is the click before this one
-            clickGuard.blocks = Controller.IsFooterFresh;
         bool isMember = ChatManager.IsLegionMember, isStopped = ChatManager.ShouldStopCheck;
         if (isMember && isStopped != _prevChatState)
             ButtonSettings[ChatIndex].Warning = isStopped;

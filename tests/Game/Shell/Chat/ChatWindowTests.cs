@@ -267,7 +267,7 @@ public sealed class ChatWindowTests : IDisposable
         Controller.ToggleChatWindow(toggledByUser: true);
         Pass(1);
         Footer.inputAndSubmitForAndroid.Click();
-        Pass(0.2);
+        Pass(0.4);
         var entry = _game.World.All<TextEntry>().Single();
         var bar = entry.Object.Above<Canvas>()!.ToPixels(entry.area);
         var input = World.The<Display>().Desktop.Input;

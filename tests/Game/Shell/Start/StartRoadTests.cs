@@ -198,7 +198,6 @@ public sealed class StartRoadTests : IDisposable
     {
         Button? found = null;
         Until(() => (found = _host.World.All<Button>().FirstOrDefault(item => item.IsRunning && item.Object.Name == button)) != null);
-        Until(static () => Controller.GetTopDialog() is not { IsFresh: true });
         found!.Click();
         _host.World.Run(30); // dialogs take their time to go
     }

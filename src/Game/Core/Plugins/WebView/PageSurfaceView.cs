@@ -86,11 +86,7 @@ sealed class PageSurfaceView : Component, IPressable, IDraggable, IRollable, ITy
 
     void IHoverable.OnHoverEnd() => Browser.Input.Cancel();
 
-    void IPressable.OnPointerDown(Pointer pointer)
-    {
-        if (!Controller.IsFresh) // or the second half of a double click would press what has just come under the pointer
-            Tell(pointer, Browser.Input.Press);
-    }
+    void IPressable.OnPointerDown(Pointer pointer) => Tell(pointer, Browser.Input.Press);
 
     void IPressable.OnPointerUp(Pointer pointer) => Tell(pointer, Browser.Input.Release);
 

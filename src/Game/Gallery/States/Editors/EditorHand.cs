@@ -57,7 +57,7 @@ sealed class EditorHand(Stage stage)
 
     public static IEnumerator<Wait> Drag(Vector2 start, Vector2 end, bool letsGo = true)
     {
-        yield return Stage.Look;
+        yield return Stage.LookAt(start);
         Input.Add(InputEvent.PointerMove(start));
         Input.Add(InputEvent.PointerDown(start));
         for (int i = 1; i <= 4; i++)

@@ -38,9 +38,9 @@ static class MapStates
     static IEnumerator<Wait> Trail(Stage stage)
     {
         yield return Wait.All(Open(stage, "at=4_1"));
-        yield return Stage.Look;
-        var cell = Board!.MapCamera.Camera.ToPixels(Map.FloorOf(new MapUtil.Point(3, 3)));
-        World.The<Display>().Desktop.Input.Add(InputEvent.PointerDown(new Vector2(cell.X, cell.Y)));
+        var cell = Board!.MapCamera.Camera.ToPixels(Map.FloorOf(new MapUtil.Point(3, 3))).AsVector2();
+        yield return Stage.LookAt(cell);
+        World.The<Display>().Desktop.Input.Add(InputEvent.PointerDown(cell));
     }
 
     [State("Map/Goal")]

@@ -49,8 +49,7 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
         ButtonCloseInfo.onClick.Add(Close);
         gameObjectCloseElement.onClick.Add(() =>
         {
-            // The second tap of a double tap must not close what the first has opened.
-            if (ButtonCloseInfo.Object.IsActive && Animator.Progress >= 1)
+            if (ButtonCloseInfo.Object.IsActive)
                 Close();
         });
     }

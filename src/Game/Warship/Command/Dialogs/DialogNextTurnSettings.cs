@@ -37,8 +37,7 @@ public sealed class DialogNextTurnSettings : BridgeView, IOverlay
 
     void EndTurn()
     {
-        // A tap while it opens was meant for what it has covered.
-        if (!_isWaitingForTap || Object.Get<Animator>()!.Progress < 1)
+        if (!_isWaitingForTap)
             return;
         Ixtrel.AudioManager.Play("se_sys_menu_entr", -1);
         Show(Words.getLang("TXT_NOWLOADING"), "", isWaitingForTap: false);
