@@ -11,9 +11,6 @@ public partial class Input
     /// <summary>The pixels that the pointer must go before a press becomes a drag.</summary>
     public float DragThreshold { get; set; } = 5;
 
-    /// <summary>Raised wherever the pointer goes down, also on nothing.</summary>
-    public Event<Pointer> PointerDown { get; } = new();
-
     void MoveTo(Vector2 pixel)
     {
         Pointer.MoveTo(pixel, _display.Layout);
@@ -39,7 +36,6 @@ public partial class Input
         Pointer.Press();
         if (!IsOn)
             return;
-        PointerDown.Raise(Pointer);
         var target = Pointer.Pressed;
         Select(Nearest<ISelectable>(target));
         _clicked = Nearest<IClickable>(target);
