@@ -1,5 +1,6 @@
 namespace Orvo.Drive;
 
+using System.Collections;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Ixtrel;
@@ -94,7 +95,7 @@ partial class Commands
             _heard.AddRange(samples);
     }
 
-    IEnumerator<bool> Open(string address, Answer answer) => address.Split(':', 2) switch
+    IEnumerator Open(string address, Answer answer) => address.Split(':', 2) switch
     {
         ["gallery", var name] => Show(FindPage(name), answer),
         ["template", var path] => Show(FindTemplate(path), answer),
@@ -115,33 +116,33 @@ partial class Commands
         return World.Templates.Has(path) ? TemplatePage.Of(path) : throw new FormatException($"there is no template '{path}'");
     }
 
-    IEnumerator<bool> Show(Gallery.State page, Answer answer)
+    IEnumerator Show(Gallery.State page, Answer answer)
     {
         Renew();
         var stage = Stage.Show(page);
         for (double end = World.Clock.RealTime + Stage.TimeoutSeconds; !stage.IsReady && World.Clock.RealTime < end;)
-            yield return true;
+            yield return null;
         if (!stage.IsReady)
             answer.Refuse($"'{page}' was not reached within {Stage.TimeoutSeconds} seconds");
-        yield return true;
+        yield return null;
     }
 
     /// <summary>Opens an address as if a page had asked for it.</summary>
-    IEnumerator<bool> Visit(string address)
+    IEnumerator Visit(string address)
     {
         if (!Controller.IsAvailable)
         {
             Renew();
             host.Begin();
-            yield return true; // else the first scene would take the place of what is asked for
-            yield return true;
+            yield return null; // else the first scene would take the place of what is asked for
+            yield return null;
         }
 
         if (address.StartsWith("vazidav:", StringComparison.OrdinalIgnoreCase))
             CustomSchemeEventHandler.OnReceivedMessage(address);
         else
             Controller.LoadUrl(address.Contains("://", StringComparison.Ordinal) ? address : NetworkManager.GetUri(address.TrimStart('/')));
-        yield return true;
+        yield return null;
     }
 
     void Renew() => Watch(host.Renew());

@@ -1,5 +1,6 @@
 namespace Orvo.Drive;
 
+using System.Collections;
 using SkiaSharp;
 
 /// <summary>The commands that see the screen: what is on it, and how it stands.</summary>
@@ -38,12 +39,12 @@ partial class Commands
         return item;
     }
 
-    static IEnumerator<bool> Click(string text, Answer answer)
+    static IEnumerator Click(string text, Answer answer)
     {
         if (text.Length == 0)
             throw new FormatException("click needs a text");
         for (var settling = Settle(); settling.MoveNext();)
-            yield return true;
+            yield return null;
 
         var things = Things.ToList();
         var found = things.FindAll(thing => thing.Is(text));
@@ -64,18 +65,18 @@ partial class Commands
         }
 
         for (var tap = Tap(found[open].Middle); tap.MoveNext();)
-            yield return true;
+            yield return null;
     }
 
     /// <summary>Waits like a player, who lets a menu arrive and a dim fade before he reads or aims.</summary>
-    static IEnumerator<bool> Settle()
+    static IEnumerator Settle()
     {
         double end = World.Clock.RealTime + LongestTransition;
         while ((World.Scenes.IsChanging || Controller.IsInTransition || IsSomethingFresh) && World.Clock.RealTime < end)
-            yield return true;
+            yield return null;
     }
 
-    static IEnumerator<bool> Until(Command command, Answer answer)
+    static IEnumerator Until(Command command, Answer answer)
     {
         bool isScene = command.Word(0) == "scene" && command.Words.Count > 1;
         int first = isScene ? 1 : 0, last = command.Words.Count - 1;
@@ -92,11 +93,11 @@ partial class Commands
                 yield break;
             }
 
-            yield return true;
+            yield return null;
         }
 
         for (var settling = Settle(); isText && settling.MoveNext();)
-            yield return true;
+            yield return null;
 
         bool IsThere()
         {

@@ -1,5 +1,6 @@
 namespace Orvo.Drive;
 
+using System.Collections;
 using Orvo.Host;
 
 /// <summary>The commands of the driver. One that takes game time yields once for each picture.</summary>
@@ -11,7 +12,7 @@ sealed partial class Commands(GameHost host)
 
     static InputQueue Input => World.The<Display>().Desktop.Input;
 
-    public IEnumerator<bool> Run(Command command, Answer answer) => command.Name switch
+    public IEnumerator Run(Command command, Answer answer) => command.Name switch
     {
         "tree" => Once(() => answer["items"] = Tree(command.Rest)),
         "click" => Click(command.Rest, answer),
@@ -35,41 +36,41 @@ sealed partial class Commands(GameHost host)
         _ => Once(() => answer.Refuse($"there is no command '{command.Name}'")),
     };
 
-    static IEnumerator<bool> Once(Action action)
+    static IEnumerator Once(Action action)
     {
         action();
         yield break;
     }
 
-    static IEnumerator<bool> Tap(Vector2 at)
+    static IEnumerator Tap(Vector2 at)
     {
         Input.Tap(at);
         return UntilTaken();
     }
 
-    static IEnumerator<bool> Drag(Command command)
+    static IEnumerator Drag(Command command)
     {
         var from = new Vector2((float)command.Number(0), (float)command.Number(1));
         var to = new Vector2((float)command.Number(2), (float)command.Number(3));
         double end = World.Clock.RealTime + command.Number(4) / 1000, start = World.Clock.RealTime;
         Input.Add(InputEvent.PointerMove(from));
         Input.Add(InputEvent.PointerDown(from));
-        yield return true;
+        yield return null;
         while (World.Clock.RealTime < end)
         {
             float share = (float)((World.Clock.RealTime - start) / (end - start));
             Input.Add(InputEvent.PointerMove(Vector2.Lerp(from, to, share)));
-            yield return true;
+            yield return null;
         }
 
         Input.Add(InputEvent.PointerMove(to));
-        yield return true;
+        yield return null;
         Input.Add(InputEvent.PointerUp(to));
         for (var rest = UntilTaken(); rest.MoveNext();)
-            yield return true;
+            yield return null;
     }
 
-    static IEnumerator<bool> Press(string name)
+    static IEnumerator Press(string name)
     {
         if (!Keys.TryParse(name, out var key))
             throw new FormatException($"there is no key '{name}'");
@@ -77,30 +78,30 @@ sealed partial class Commands(GameHost host)
         return UntilTaken();
     }
 
-    static IEnumerator<bool> Type(string text)
+    static IEnumerator Type(string text)
     {
         Input.Add(InputEvent.Typed(text));
         return UntilTaken();
     }
 
-    static IEnumerator<bool> Steps(long count)
+    static IEnumerator Steps(long count)
     {
         for (long end = World.Clock.Step + count; World.Clock.Step < end;)
-            yield return true;
+            yield return null;
     }
 
-    static IEnumerator<bool> Seconds(double count)
+    static IEnumerator Seconds(double count)
     {
         for (double end = World.Clock.RealTime + count - 1e-6; World.Clock.RealTime < end;)
-            yield return true;
+            yield return null;
     }
 
     /// <summary>Waits until the game has heard of the input, and has had a step to react.</summary>
-    static IEnumerator<bool> UntilTaken()
+    static IEnumerator UntilTaken()
     {
         while (!Input.IsEmpty)
-            yield return true;
+            yield return null;
         for (var rest = Steps(1); rest.MoveNext();)
-            yield return true;
+            yield return null;
     }
 }

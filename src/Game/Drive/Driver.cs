@@ -1,5 +1,6 @@
 namespace Orvo.Drive;
 
+using System.Collections;
 using System.Collections.Concurrent;
 using Orvo.Host;
 
@@ -40,7 +41,7 @@ sealed class Driver
 
             _host.World.Templates.NoticeChanges(); // whoever gives the command may have saved a file just before
             var answer = new Answer();
-            IEnumerator<bool>? work = null;
+            IEnumerator? work = null;
             while (Continue(line, ref work, answer) && !World.The<Application>().IsOver)
                 _host.Advance(_options.IsFast ? 0 : pace.Next());
             _answers.WriteLine(answer);
@@ -50,7 +51,7 @@ sealed class Driver
 
     /// <summary>Goes on with a command. Whatever goes wrong with it is its answer; the game goes on.</summary>
     /// <returns>Whether the command needs more time.</returns>
-    bool Continue(string line, ref IEnumerator<bool>? work, Answer answer)
+    bool Continue(string line, ref IEnumerator? work, Answer answer)
     {
         try
         {

@@ -57,25 +57,29 @@ sealed class BoxContent(Box box)
         return open;
     }
 
-    /// <summary>Tables whose page leaves out rows or cells get them, and rows without a table get one.</summary>
+    /// <summary>
+    /// Finds the box that takes a child in. A table holds rows, and a row cells: where the page leaves one out, CSS puts an anonymous table
+    /// box in its place, and what follows goes into the same one.
+    /// </summary>
     Box PartFor(Box child)
     {
         var display = child is Paragraph ? Display.Block : child.Style.Display;
         bool isPart = IsTablePart(display);
         if (box is not TableBox && !IsTablePart(box.Style.Display))
-            return !isPart ? box : display == Display.TableCell ? Last(Last(box, Display.Table), Display.TableRow) : Last(box, Display.Table);
+            return !isPart ? box : display == Display.TableCell ? Anonymous(Anonymous(box, Display.Table), Display.TableRow) : Anonymous(box, Display.Table);
         if (box is TableBox && !isPart)
-            return Last(Last(box, Display.TableRow), Display.TableCell);
+            return Anonymous(Anonymous(box, Display.TableRow), Display.TableCell);
         if (box is TableBox && display == Display.TableCell || box.Style.Display is Display.TableRowGroup && display == Display.TableCell)
-            return Last(box, Display.TableRow);
+            return Anonymous(box, Display.TableRow);
         if (box.Style.Display == Display.TableRow && display != Display.TableCell)
-            return Last(box, Display.TableCell);
+            return Anonymous(box, Display.TableCell);
         return box;
     }
 
     static bool IsTablePart(Display display) => display is >= Display.TableRow and <= Display.TableColumnGroup;
 
-    static Box Last(Box box, Display display)
+    /// <summary>The anonymous box at the end of another one, which is made if there is none of its kind.</summary>
+    static Box Anonymous(Box box, Display display)
     {
         if (box.Children.LastOrDefault() is { Element: null } last && last.Style.Display == display)
             return last;

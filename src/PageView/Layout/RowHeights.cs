@@ -55,9 +55,10 @@ sealed class RowHeights(TableGrid grid, float gap)
     float Together(int first, int count) => _heights.Skip(first).Take(count).Sum() + gap * Math.Max(0, count - 1);
 
     /// <summary>
-    /// Makes rows higher until they fill a height together. Those with a share get it; then those without a height of their own grow in
-    /// proportion, else empty ones, else all.
+    /// Makes rows higher until they fill a height together: first those with a share, up to that. The rest goes where it changes least of
+    /// what the page has asked for. A given height is kept while another row can grow, and an empty row stays closed while another is filled.
     /// </summary>
+    /// <param name="isSpan">Whether a cell across the rows needs the height. Then shares don't count, and of empty rows only the last opens.</param>
     void Grow(int first, int count, float height, bool isSpan = false)
     {
         float missing = height - Together(first, count);
@@ -74,9 +75,9 @@ sealed class RowHeights(TableGrid grid, float gap)
         var open = rows.FindAll(row => !_isFixed[row] && (isSpan || _shares[row] == 0));
         var takers = open.FindAll(row => _heights[row] > 0);
         if (takers.Count == 0 && !isSpan)
-            takers = open;
+            takers = open; // nothing is in them
         if (takers.Count == 0)
-            takers = rows.FindAll(row => _heights[row] > 0);
+            takers = rows.FindAll(row => _heights[row] > 0); // all have a given height
         if (takers.Count == 0)
             takers = isSpan ? [rows[^1]] : rows;
         float all = takers.Sum(row => _heights[row]);

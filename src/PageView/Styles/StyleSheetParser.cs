@@ -25,6 +25,7 @@ sealed partial class StyleSheetParser(Viewport view, Action<string, string>? rep
 
     public void Read(string text) => ReadRules(Comment().Replace(text, " ").Replace("<!--", "").Replace("-->", ""), "");
 
+    /// <summary>Whether the sheet has the same rules for another view.</summary>
     public bool HoldsIn(Viewport other) => _media.All(query => MediaQuery.Fits(query.Key, other) == query.Value);
 
     /// <param name="parent">The selector round nested rules.</param>
@@ -66,7 +67,7 @@ sealed partial class StyleSheetParser(Viewport view, Action<string, string>? rep
         string name = space < 0 ? head : head[..space], condition = space < 0 ? "" : head[space..].Trim();
         switch (name)
         {
-            case "@media" when _media[condition] = MediaQuery.Fits(condition, view):
+            case "@media" when Holds(condition):
             case "@supports" when SupportsCondition.Holds(condition, view):
                 ReadInside(block, parent);
                 break;
@@ -88,6 +89,14 @@ sealed partial class StyleSheetParser(Viewport view, Action<string, string>? rep
                 reportUnsupported?.Invoke(name, condition);
                 break;
         }
+    }
+
+    /// <summary>Whether a media query holds in the view. The answer is kept for <see cref="HoldsIn"/>: another view may need other rules.</summary>
+    bool Holds(string query)
+    {
+        bool holds = MediaQuery.Fits(query, view);
+        _media[query] = holds;
+        return holds;
     }
 
     void ReadInside(string block, string parent)

@@ -83,6 +83,10 @@ public partial class CustomSchemeEventHandler
             Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = step });
         }
 
+        /// <summary>
+        /// Finds the step of the tutorial that a page of the prologue stands for. The server counts in pages how far the player has come, and
+        /// the story goes on behind the step that got him there, so that he doesn't draw the same card again.
+        /// </summary>
         /// <param name="path">An address such as <c>prologue.html?p=12&amp;name=</c>, and once more escaped.</param>
         internal static (string Page, string Step)? PrologueStep(string? path)
         {
@@ -96,11 +100,11 @@ public partial class CustomSchemeEventHandler
             return (text, page switch
             {
                 <= 0 => "0",
-                <= 10 => "6",
-                <= 13 => "15",
-                <= 16 => "28",
-                <= 21 => "30",
-                <= 23 => "37",
+                <= 10 => "6", // the first card is drawn
+                <= 13 => "15", // the first battle is won
+                <= 16 => "28", // and the second
+                <= 21 => "30", // the player has a name
+                <= 23 => "37", // and a guild
                 <= 100 => "40",
                 _ => text,
             });
