@@ -64,7 +64,8 @@ static partial class StyleProperties
         if (function.StartsWith("translate", StringComparison.Ordinal) || function == "perspective")
             return scope.Length(text);
         bool isAngle = function.StartsWith("rotate", StringComparison.Ordinal) || function.StartsWith("skew", StringComparison.Ordinal);
-        return (isAngle ? CssAngles.Parse(text) : Number(text)) is { } number ? new Length(number) : null;
+        bool isNumber = function.StartsWith("scale", StringComparison.Ordinal) || function.StartsWith("matrix", StringComparison.Ordinal);
+        return (isAngle ? CssAngles.Parse(text) : isNumber ? Number(text) : null) is { } number ? new Length(number) : null;
     }
 
     static Filter? ReadFilter(StyleScope scope, string text) => !CssText.IsFunction(text, out string name, out string inside) ? null : name switch
@@ -72,6 +73,7 @@ static partial class StyleProperties
         "drop-shadow" => ReadShadows(scope, inside) is [var shadow] ? new Filter(name, 0, shadow) : null,
         "blur" => new Filter(name, Math.Clamp(scope.Length(inside)?.Pixels ?? 0, 0, Shadow.MostBlur)),
         "hue-rotate" => new Filter(name, CssAngles.Parse(inside) ?? 0),
-        _ => new Filter(name, Number(inside) ?? 1),
+        "grayscale" or "sepia" or "saturate" or "brightness" or "contrast" or "invert" or "opacity" => new Filter(name, Number(inside) ?? 1),
+        _ => null,
     };
 }
