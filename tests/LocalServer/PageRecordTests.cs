@@ -1,15 +1,19 @@
 namespace Orvo.Server.Tests;
 
 using System.Net;
+using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>
 /// What the server's pages say after an evening of play, what it costs, and where their buttons lead, as <c>PageRecord.txt</c> has
-/// it. After a wanted change "./test record Pages" writes that anew. The gallery shows the pages of a new player.
+/// it. A translation stands below the first line that has it. After a wanted change "./test record Pages" writes all anew. The
+/// gallery shows the pages of a new player.
 /// </summary>
-public sealed partial class PageRecordTests : IDisposable
+public sealed partial class PageRecordTests
 {
     static readonly string RecordPath = Path.Combine(TestServer.Assets, "..", "tests", "LocalServer", "PageRecord.txt");
+
+    static readonly string[] Translations = [.. Consts.Language.List.Except([Consts.Language.EN])];
 
     /// <summary>What the menus lead to, and the results of fights.</summary>
     static readonly string[] Entrances =
@@ -18,30 +22,64 @@ public sealed partial class PageRecordTests : IDisposable
         "/item/shop/list", "/help/detail", "/battle/result", "/quest/line/result",
     ];
 
-    readonly TestServer _server = new();
-
-    public void Dispose() => _server.Dispose();
-
     [Fact]
     public async Task PagesSayWhatTheirRecordSays()
     {
-        var player = await TestPlayer.SignUp(_server);
-        player.Edit(PlayAnEvening);
-        string text = string.Concat((await Visit(player)).Select(static page => $"# {page.Path}\n{string.Join('\n', page.Lines)}\n\n"));
+        var pages = await Task.WhenAll(new[] { Consts.Language.EN }.Concat(Translations).Select(ReadPages));
+        string text = Write(pages[0], pages[1..]);
         if (Environment.GetEnvironmentVariable("RENEWED_RECORD") is "all" or "Pages")
             await File.WriteAllTextAsync(RecordPath, text, TestContext.Current.CancellationToken);
         string record = await File.ReadAllTextAsync(RecordPath, TestContext.Current.CancellationToken);
-        string[] before = record.Split("\n\n");
-        string[] now = text.Split("\n\n");
+        string[] before = LinesWithPage(record);
+        string[] now = LinesWithPage(text);
         Assert.True(
-            text == record, "Pages say something else than their record. If that is wanted: ./test record Pages\n"
-                + string.Join('\n', before.Except(now).Select(static page => "--- " + page).Concat(now.Except(before).Select(static page => "+++ " + page))));
+            text == record, "Pages say something else than their record, or in another order. If that is wanted: ./test record Pages\n"
+                + string.Join('\n', before.Except(now).Select(static line => "- " + line).Concat(now.Except(before).Select(static line => "+ " + line))));
     }
 
-    void PlayAnEvening(Account account)
+    static string Write(List<(string Path, string[] Lines)> pages, List<(string Path, string[] Lines)>[] translations)
     {
-        var world = _server.Server.World;
-        var now = _server.Clock.GetUtcNow();
+        var text = new StringBuilder();
+        var written = new HashSet<string>();
+        foreach (var (page, (path, lines)) in pages.Index())
+        {
+            text.Append($"# {path}\n");
+            foreach (var (line, english) in lines.Index())
+            {
+                text.Append($"{english}\n");
+                foreach (var (language, translation) in Translations.Zip(translations))
+                {
+                    Assert.Equal((path, lines.Length), (translation[page].Path, translation[page].Lines.Length));
+                    string words = WordsOf(translation[page].Lines[line]);
+                    if (words != WordsOf(english) && written.Add(Numbers().Replace($"{language} {WordsOf(english)} {words}", "")))
+                        text.Append($"    {language} {words}\n");
+                }
+            }
+
+            text.Append('\n');
+        }
+
+        return text.ToString();
+    }
+
+    static string WordsOf(string line) => line[(line.IndexOf(']') + 1)..].Trim();
+
+    static string[] LinesWithPage(string record) =>
+        [.. record.Split("\n\n").SelectMany(static page => page.Split('\n')[1..].Select(line => $"{page.Split('\n')[0][2..]}: {line}"))];
+
+    static async Task<List<(string Path, string[] Lines)>> ReadPages(string language)
+    {
+        using var server = new TestServer();
+        var player = await TestPlayer.SignUp(server);
+        await player.SignIn(language);
+        player.Edit(account => PlayAnEvening(account, server));
+        return await Visit(player);
+    }
+
+    static void PlayAnEvening(Account account, TestServer server)
+    {
+        var world = server.Server.World;
+        var now = server.Clock.GetUtcNow();
         account.Name = "Ada Lamp";
         world.Deeds.Add(account, "win", 5);
         world.Deeds.Add(account, "map", 1);
@@ -118,6 +156,9 @@ public sealed partial class PageRecordTests : IDisposable
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
+
+    [GeneratedRegex(@"[\d.,\u00A0]+")]
+    private static partial Regex Numbers();
 
     [GeneratedRegex(@"\s+")]
     private static partial Regex Blanks();
