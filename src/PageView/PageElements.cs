@@ -18,7 +18,8 @@ static class PageElements
             if (type == "" || !area.IntersectsWith(window))
                 continue;
             yield return new PageElement(PathOf(element), type, TextOf(element),
-                view.ToPixels(SKRect.Intersect(area, window)), !element.HasAttribute("disabled"));
+                view.ToPixels(SKRect.Intersect(area, window)), !element.HasAttribute("disabled"),
+                StyleOf(root, element)!.Text.Color);
         }
     }
 

@@ -1,10 +1,12 @@
 namespace Orvo.Gallery.Tests;
 
 using Orvo.Apps;
+using Orvo.Core;
 using Orvo.Gallery;
 using Orvo.Host;
 using Orvo.Shell;
 using Orvo.Shop;
+using SkiaSharp;
 
 // A class for each language: they run side by side.
 public class EnglishGalleryTests(Record record) : GalleryTests(Consts.Language.EN, record);
@@ -51,6 +53,7 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
             record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], LinesOf(world, heard));
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
+        Assert.Empty(TextsWithoutContrast(world));
         Assert.Equal(0, GarbageOfAStep(world));
         Assert.All(Controller.Overlays, static overlay => Assert.NotNull(((Component)overlay).Object.Above<ClickGuard>()));
         AssertThatBackIsForTheTopmost(world);
@@ -75,6 +78,21 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
         where text is { IsRunning: true, overflow: not TextOverflow.dots } && item.Object.Box!.Width > 0 && !text.Layout.IsWhole
             && (text.wrap || item.Object.Above<Mask>() == null)
         select $"{item.Object.Path}: \"{text.text}\"";
+
+    /// <summary>In a page, at least half of a text's place must be clearly brighter or darker than its letters.</summary>
+    static IEnumerable<string> TextsWithoutContrast(World world) =>
+        from page in world.All<PageSurfaceView>()
+        from element in page.Browser.Elements
+        where element is { Type: not "Image", Text.Length: > 0 }
+        let area = SKRectI.Round(element.Area)
+        let pixels = from y in Enumerable.Range(area.Top, area.Height)
+                     from x in Enumerable.Range(area.Left, area.Width)
+                     select page.Browser.Picture!.GetPixel(x, y)
+        let different = pixels.Count(pixel => Math.Abs(BrightnessOf(pixel) - BrightnessOf(element.Color)) > 60)
+        where different * 2 < area.Width * area.Height
+        select $"{element.Path}: \"{element.Text}\" in {element.Color}";
+
+    static double BrightnessOf(SKColor color) => 0.3 * color.Red + 0.59 * color.Green + 0.11 * color.Blue;
 
     /// <summary>Escape closes the topmost of what lies over the screen, or waits for its answer; whatever is behind that hears nothing.</summary>
     static void AssertThatBackIsForTheTopmost(World world)

@@ -20,7 +20,8 @@ static partial class ScreenText
         }
 
         foreach (var element in Controller.PageElements.Where(static element => element.Text.Length > 0))
-            Add(element.Path.LastIndexOf('/') is > 0 and var end ? element.Path[..end] : element.Path, Quote(element.Text));
+            Add(element.Path.LastIndexOf('/') is > 0 and var end ? element.Path[..end] : element.Path,
+                onlyWords ? Quote(element.Text) : $"{Quote(element.Text)} {NameOfWords(element.Color)}".TrimEnd());
         return [.. lines.Select(static line => $"{line.Key}: {ServerAddress.Replace(line.Value, "")}")];
 
         void Add(string path, string seen) => lines[path] = lines.TryGetValue(path, out string? before) ? $"{before}, {seen}" : seen;
@@ -53,7 +54,7 @@ static partial class ScreenText
             yield return $"{gauge.value:0%}";
         yield return WordsOn(item);
         if (item.Object.Get<Text>() is { } text)
-            yield return NameOf(text.color, "text", $"#{(uint)(SKColor)text.color & 0xFFFFFF:X6}");
+            yield return NameOfWords((SKColor)text.color);
     }
 
     /// <summary>Those in a control are objects of their own.</summary>
@@ -70,6 +71,8 @@ static partial class ScreenText
             : World.Current.Templates.Data<Look>("Look")!.color.Find(named => Color.Parse(named.value) == opaque)?.name ?? mixed;
         return name == usual ? null : name;
     }
+
+    static string? NameOfWords(SKColor color) => NameOf(color, "text", $"#{(uint)color & 0xFFFFFF:X6}");
 
     /// <summary>
     /// The path of an item. Of several with the same name, all but the first are numbered. Ids are left out: they change with every
