@@ -24,6 +24,19 @@ public class TroubleTests
         Assert.Single(page.Reports);
     }
 
+    /// <summary>One outline, whose 32,767 parts claim 65,535 points each, would take 25 GB.</summary>
+    [Fact]
+    public void AFontThatClaimsMoreThanItHoldsIsRefused()
+    {
+        int[] lengths = [2, 32767 * 3, 0, 0, 0, 4, 0];
+        byte[] font =
+        [
+            0, 0, 0, 0, 0, 1, 0, 0, .. lengths.SelectMany(static length => BitConverter.GetBytes(length).Reverse()),
+            0x7F, 0xFF, .. Enumerable.Repeat<byte[]>([253, 255, 255], 32767).SelectMany(static points => points), 0, 0, 0, 0,
+        ];
+        Assert.InRange(Garbage.Of(() => Assert.Throws<FormatException>(() => new PackedGlyphs(font))), 0, 1 << 20);
+    }
+
     [Fact]
     public void WhatHasNoEffectIsLoggedOnce()
     {

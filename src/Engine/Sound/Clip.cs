@@ -17,7 +17,7 @@ public sealed class Clip
     Clip(string name, int frames, int channels, int rate)
     {
         if (channels is not (1 or 2) || rate is < 1000 or > 192_000 || frames < 1)
-            throw new InvalidDataException($"Sound {name} has {frames} frames, {channels} channels and a rate of {rate}");
+            throw new InvalidDataException($"A clip can't have {frames} frames, {channels} channels and a rate of {rate}");
         Name = name;
         Frames = frames;
         Channels = channels;

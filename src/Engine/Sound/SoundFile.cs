@@ -6,6 +6,9 @@ using System.Runtime.InteropServices;
 /// <summary>Reads clips: WAV with 16-bit or ADPCM samples, and OGG.</summary>
 public static class SoundFile
 {
+    /// <summary>The most samples that are unpacked: twelve minutes in stereo. Silence packs so well that a small file could go on for days.</summary>
+    const int MostSamples = 64 << 20;
+
     public static bool IsSound(ReadOnlySpan<byte> data) =>
         (data.StartsWith("RIFF"u8) && data.Length > 44 && data[8..].StartsWith("WAVE"u8)) || data.StartsWith("OggS"u8);
 
@@ -17,16 +20,16 @@ public static class SoundFile
         {
             return data.AsSpan().StartsWith("OggS"u8) ? ReadOgg(name, data) : ReadWav(name, data);
         }
-        catch (Exception e) when (e is ArgumentException or IndexOutOfRangeException or DivideByZeroException or OverflowException)
+        catch (Exception e) // the library throws whatever it stumbles over
         {
-            throw new InvalidDataException($"Sound {name} is damaged: {e.Message}", e);
+            throw new InvalidDataException($"Sound {name} can't be read: {e.Message}", e);
         }
     }
 
     static Clip ReadWav(string name, byte[] data)
     {
         if (!IsSound(data))
-            throw new InvalidDataException($"{name} is no sound");
+            throw new InvalidDataException("It is no sound");
 
         ReadOnlySpan<byte> format = [], body = [];
         int frames = 0;
@@ -48,7 +51,7 @@ public static class SoundFile
             return new Clip(name, Lasting(MemoryMarshal.Cast<byte, short>(body)), channels, rate);
         if (kind == 2 && channels is 1 or 2)
             return ReadPacked(name, body, format, frames, channels, rate);
-        throw new InvalidDataException($"Sound {name} is of kind {kind} with {bits} bits, which is not played");
+        throw new InvalidDataException($"It is of kind {kind} with {bits} bits, which is not played");
     }
 
     static Clip ReadPacked(string name, ReadOnlySpan<byte> body, ReadOnlySpan<byte> format, int frames, int channels, int rate)
@@ -59,7 +62,7 @@ public static class SoundFile
             predictors[i] = (Short(format, 22 + i * 4), Short(format, 24 + i * 4));
 
         if (blockSize <= AdpcmBlocks.HeaderSize * channels || predictors.Length == 0)
-            throw new InvalidDataException($"Sound {name} has blocks of {blockSize} bytes and {predictors.Length} predictors");
+            throw new InvalidDataException($"It has blocks of {blockSize} bytes and {predictors.Length} predictors");
         var blocks = new AdpcmBlocks(Lasting(body), blockSize, channels, predictors);
         int present = body.Length / blockSize * blocks.FramesPerBlock;
         return new Clip(name, blocks, frames > 0 ? Math.Min(frames, present) : present, rate);
@@ -67,13 +70,31 @@ public static class SoundFile
 
     static Clip ReadOgg(string name, byte[] data)
     {
-        using var reader = new NVorbis.VorbisReader(new MemoryStream(data), closeOnDispose: true);
-        var samples = new List<short>((int)reader.TotalSamples * reader.Channels);
-        float[] block = new float[4096 * reader.Channels];
-        for (int read; (read = reader.ReadSamples(block, 0, block.Length)) > 0;)
+        using var file = new NVorbis.Ogg.ContainerReader(new MemoryStream(data), closeOnDispose: true);
+        NVorbis.StreamDecoder? found = null;
+        file.NewStreamCallback = packets =>
+        {
+            found = new NVorbis.StreamDecoder(new VorbisPackets(packets));
+            return true;
+        };
+        file.TryInit();
+        using var decoder = found ?? throw new InvalidDataException("It holds no music");
+
+        var samples = new List<short>();
+        float[] block = new float[4096 * decoder.Channels];
+        for (int read; (read = decoder.Read(block, 0, block.Length)) > 0;)
+        {
+            if (samples.Count + read > MostSamples)
+                throw new InvalidDataException("It has no end");
             foreach (float sample in block.AsSpan(0, read))
                 samples.Add((short)Math.Clamp(MathF.Round(sample * 32767), short.MinValue, short.MaxValue));
-        return new Clip(name, [.. samples], reader.Channels, reader.SampleRate);
+        }
+
+        // The last block is longer than the music, whose end the file names.
+        long length = decoder.TotalSamples * decoder.Channels;
+        if (length > 0 && length < samples.Count)
+            samples.RemoveRange((int)length, samples.Count - (int)length);
+        return new Clip(name, [.. samples], decoder.Channels, decoder.SampleRate);
     }
 
     /// <summary>

@@ -8,6 +8,9 @@ sealed class PackedGlyphs
 {
     const int HasInstructions = 0x100, HasMore = 0x20;
 
+    /// <summary>The most points of an outline: they are numbered in two bytes.</summary>
+    const int MostPoints = 1 << 16;
+
     readonly FontBytes _contours, _points, _flags, _glyphs, _parts, _boxes;
     readonly byte[] _hasBox;
 
@@ -57,6 +60,8 @@ sealed class PackedGlyphs
         int count = 0;
         for (int i = 0; i < contours; i++)
             ends[i] = (count += _points.Small()) - 1;
+        if (count > MostPoints)
+            throw new FormatException("A font is damaged");
 
         var points = new (bool IsOnCurve, int X, int Y)[count];
         int x = 0, y = 0, left = int.MaxValue, top = int.MinValue, right = int.MinValue, bottom = int.MaxValue;
