@@ -32,11 +32,12 @@ public static partial class InitCheck
     /// <summary>Finds the sounds without a copy among those that were fetched for the title.</summary>
     static HashSet<string> FindMissingSounds(Json local)
     {
-        var copies = new BundleFiles().Find("sound*").Select(Path.GetFileName).ToHashSet();
+        var copies = new BundleFiles().Find("sound@*").Select(Path.GetFileName).ToHashSet();
         return [.. from bundle in local["asset_data"].Items
                    let name = bundle["filename"].Text
-                   where name != null && name.StartsWith("sound", StringComparison.Ordinal) && bundle["is_cache_on_title"].Flag == true
-                   where !copies.Contains(FileNameOf(name)) && AssetBundleManager.AcceptName(name)
+                   where name != null && bundle["is_cache_on_title"].Flag == true && AssetBundleManager.AcceptName(name)
+                   let copy = AssetBundleManager.GetFilenameByUrl(AssetBundleManager.GetUrlByFilename(FileNameOf(name)))
+                   where copy.StartsWith("sound@", StringComparison.Ordinal) && !copies.Contains(copy)
                    select name];
     }
 

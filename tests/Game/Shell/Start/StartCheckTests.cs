@@ -103,6 +103,21 @@ public sealed class StartCheckTests : IDisposable
         Assert.Equal(7, AssetVer);
     }
 
+    /// <summary>A copy is called by its address, and not as the server writes it.</summary>
+    [Theory]
+    [InlineData("sound@Bgm.unity3d", "sound/sound@bgm.unity3d")]
+    [InlineData("Sound@bgm", "sound/sound@bgm.unity3d")]
+    [InlineData("soundbgm.unity3d", "/soundbgm.unity3d")]
+    public void ASoundIsKeptWhateverItsName(string name, string address)
+    {
+        _server.Answer(CheckPath, Reply(7, name));
+        _server.Answer(Bundles + address, "1");
+        Run(Check());
+        Assert.Null(Controller.GetTopDialog());
+        Run(Init());
+        Assert.Equal(7, AssetVer);
+    }
+
     [Fact]
     public void SoundsThatWereDeletedAreFetchedAgain()
     {
