@@ -18,11 +18,14 @@ public sealed class Jobs(Log log)
 
     /// <param name="done">Gets the result at the start of a step.</param>
     /// <param name="failed">Gets the exception when the work fails. Without it the failure goes to the log.</param>
-    public void Run<T>(Func<T> work, Action<T> done, Action<Exception>? failed = null) => Run(() => Task.FromResult(work()), done, failed);
+    /// <returns>What routines can wait for. It is over when the job has failed, too.</returns>
+    public IEnding Run<T>(Func<T> work, Action<T> done, Action<Exception>? failed = null) => Run(() => Task.FromResult(work()), done, failed);
 
-    public void Run<T>(Func<Task<T>> work, Action<T> done, Action<Exception>? failed = null)
+    /// <inheritdoc cref="Run{T}(Func{T}, Action{T}, Action{Exception})"/>
+    public IEnding Run<T>(Func<Task<T>> work, Action<T> done, Action<Exception>? failed = null)
     {
         long job = Interlocked.Increment(ref _lastJob);
+        var ending = new Ending();
         Interlocked.Increment(ref _undelivered);
         lock (_awaited)
             _awaited.Add(job);
@@ -31,15 +34,16 @@ public sealed class Jobs(Log log)
             try
             {
                 var result = await work().ConfigureAwait(false);
-                _results.Enqueue(new Result(job, () => done(result)));
+                _results.Enqueue(new Result(job, () => done(result), ending));
             }
             catch (Exception e)
             {
-                _results.Enqueue(new Result(job, () => (failed ?? Report)(e)));
+                _results.Enqueue(new Result(job, () => (failed ?? Report)(e), ending));
             }
 
             Change(() => _awaited.Remove(job));
         });
+        return ending;
     }
 
     /// <summary>Does something at the start of the next step. May be called from any thread.</summary>
@@ -72,6 +76,8 @@ public sealed class Jobs(Log log)
             {
                 Report(e);
             }
+
+            result.Ending?.IsCompleted = true;
         }
 
         _arrived.Clear();
@@ -107,5 +113,10 @@ public sealed class Jobs(Log log)
 
     void Report(Exception e) => log.Error("A job failed", e);
 
-    readonly record struct Result(long Job, Action HandOver);
+    readonly record struct Result(long Job, Action HandOver, Ending? Ending = null);
+
+    sealed class Ending : IEnding
+    {
+        public bool IsCompleted { get; set; }
+    }
 }

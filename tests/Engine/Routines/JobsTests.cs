@@ -17,4 +17,16 @@ public class JobsTests
         world.Run(1);
         Assert.Equal([1, 2, 3], results);
     }
+
+    [Theory]
+    [InlineData("work")]
+    [InlineData("result")]
+    public void AJobThatFailsIsOverAllTheSame(string what)
+    {
+        using var world = new World { JobTimeout = TimeSpan.FromMinutes(1) };
+        var job = world.Jobs.Run(() => what == "work" ? throw new IOException() : 1, _ => throw new IOException());
+        Assert.False(job.IsCompleted);
+        world.Run(2);
+        Assert.True(job.IsCompleted);
+    }
 }

@@ -175,15 +175,18 @@ public sealed class BundleTests : IDisposable
         return crc;
     }
 
-    internal static byte[] Pack(string text, params (string Name, string Content)[] parts)
+    internal static byte[] Pack(string text, params (string Name, string Content)[] parts) =>
+        Pack(Encoding.UTF8.GetBytes(text), [.. parts.Select(static part => (part.Name, Encoding.UTF8.GetBytes(part.Content)))]);
+
+    internal static byte[] Pack(byte[] main, params (string Name, byte[] Content)[] parts)
     {
         using var buffer = new MemoryStream();
         using (var zip = new ZipArchive(buffer, ZipArchiveMode.Create))
         {
-            foreach (var (name, content) in new[] { ("index.json", """{"main": "Json/List.json"}"""), ("Json/List.json", text) }.Concat(parts))
+            foreach (var (name, content) in new[] { ("index.json", """{"main": "Json/List.json"}"""u8.ToArray()), ("Json/List.json", main) }.Concat(parts))
             {
                 using var entry = zip.CreateEntry(name).Open();
-                entry.Write(Encoding.UTF8.GetBytes(content));
+                entry.Write(content);
             }
         }
 

@@ -7,7 +7,7 @@ sealed class AssetBundleData
 {
     readonly string _name, _crc;
 
-    /// <summary>The number of the request that downloads it.</summary>
+    /// <summary>The number of the request that downloads it; 0 as long as there is none.</summary>
     int _id;
     bool _isClosed;
 
@@ -16,7 +16,7 @@ sealed class AssetBundleData
         _name = name;
         _crc = crc;
         var files = new BundleFiles();
-        World.Current.Jobs.Run(() => files.Read(name, crc), copy =>
+        Run(() => files.Read(name, crc), copy =>
         {
             if (copy != null)
                 Finish(copy);
@@ -29,6 +29,8 @@ sealed class AssetBundleData
 
     /// <summary>The bundle. Null until it is finished, and when the server has sent something else.</summary>
     public AssetBundle? Bundle { get; private set; }
+
+    public bool IsDownloading => _id != 0;
 
     static NetworkManagerSecured Queue => NetworkManagerSecured.Instance;
 
@@ -55,8 +57,15 @@ sealed class AssetBundleData
         byte[] bytes = download.Reply!.Bytes;
         Queue.Release(id);
         var files = new BundleFiles();
-        World.Current.Jobs.Run(() => files.Keep(_name, _crc, bytes), Finish);
+        Run(() => files.Keep(_name, _crc, bytes), Finish);
     }
+
+    /// <summary>Works on another thread. Screens wait for the result, so there is one also when that fails.</summary>
+    void Run(Func<AssetBundle?> work, Action<AssetBundle?> done) => World.Current.Jobs.Run(work, done, failure =>
+    {
+        World.Current.Log.Error($"The bundle {_name} can't be read", failure);
+        done(null);
+    });
 
     void Finish(AssetBundle? bundle)
     {

@@ -55,6 +55,9 @@ public static partial class AssetBundleManager
 
     public static Status GetStatus(string url) => Find(url)?.Status ?? Status.NoAccess;
 
+    /// <summary>Whether a bundle has to come from the server, since there is no good copy of it.</summary>
+    internal static bool IsDownloading(string url) => Find(url)?.IsDownloading == true;
+
     /// <returns>Null until it is finished.</returns>
     public static AssetBundle? GetAssetBundle(string url) => Find(url)?.Bundle;
 

@@ -21,7 +21,10 @@ public sealed class AudioHelper : Component
     AudioModuleBootStatus _status;
     bool _isPaused;
 
-    /// <summary>Whether the server has kept silent once. Then it is not waited for again with each clip, since the title waits for the boot.</summary>
+    /// <summary>
+    /// Whether the server has kept silent once. Then it is not waited for again with each clip, since the title waits for the boot. Copies
+    /// still are.
+    /// </summary>
     bool _hasTimedOut;
 
     public enum AudioModuleBootStatus
@@ -56,14 +59,21 @@ public sealed class AudioHelper : Component
     {
         _status = AudioModuleBootStatus.Initializing;
         _hasTimedOut = false;
-        AudioManager.Terminate();
-        AudioManager.Initialize();
-        yield return Wait.All(FindCopies());
-        yield return Wait.All(Held(loadTablesFromAssetBundle()));
-        loadAudiosFromResources();
-        yield return Wait.All(Held(loadAudiosFromAssetBundle()));
-        ApplyMasterVolumeFromSystemData();
-        _status = AudioModuleBootStatus.Ready;
+        try
+        {
+            AudioManager.Terminate();
+            AudioManager.Initialize();
+            var files = new BundleFiles();
+            yield return Wait.Until(World.Jobs.Run(() => FindCopies(files), copies => _copies = copies));
+            yield return Wait.All(Held(loadTablesFromAssetBundle()));
+            loadAudiosFromResources();
+            yield return Wait.All(Held(loadAudiosFromAssetBundle()));
+            ApplyMasterVolumeFromSystemData();
+        }
+        finally
+        {
+            _status = AudioModuleBootStatus.Ready; // whatever failed: the title waits for it
+        }
     }
 
     IEnumerator<Wait> Held(IEnumerator<Wait> work)
@@ -78,17 +88,9 @@ public sealed class AudioHelper : Component
         }
     }
 
-    IEnumerator<Wait> FindCopies()
-    {
-        var files = new BundleFiles();
-        bool isDone = false;
-        World.Jobs.Run(() => files.Find("sound@*.unity3d").Select(Path.GetFileName).ToDictionary(static name => name!, name => files.ReadCrc(name!)), copies =>
-        {
-            _copies = copies;
-            isDone = true;
-        });
-        yield return Wait.While(() => !isDone);
-    }
+    /// <summary>Finds the copies, each once: the folder may hold a backup of itself.</summary>
+    static Dictionary<string, string> FindCopies(BundleFiles files) =>
+        files.Find("sound@*.unity3d").Select(static path => Path.GetFileName(path)).Distinct().ToDictionary(static name => name, files.ReadCrc);
 
     IEnumerator<Wait> loadTablesFromAssetBundle()
     {
@@ -147,7 +149,7 @@ public sealed class AudioHelper : Component
 
     IEnumerator<Wait> Arrival(string bundle)
     {
-        while (!_hasTimedOut && AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.Access)
+        while (AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.Access && !(_hasTimedOut && AssetBundleManager.IsDownloading(bundle)))
             yield return Wait.Step;
         _hasTimedOut |= AssetBundleManager.GetStatus(bundle) == AssetBundleManager.Status.TimeOut;
     }

@@ -31,23 +31,22 @@ public static partial class InitCheck
         {
             while (IsDownloading(id))
                 yield return Wait.Step;
+            if (id != State.RequestCheckID || TakeCheckFile(id, out string _) is not { } file)
+                yield break;
+
+            InitState = InitCheckState.DOWNLOADED;
+            SetNetworkManager(file);
+            int kept = GetAssetVerFromDict(LocalCheckFile); // an older one than was fetched last, if that could not be saved
+            if (kept == 0 || kept != AssetVer || FindMissingSounds(LocalCheckFile).Count > 0)
+                AssetVer = GetAssetVerFromDict(file) == MaintenanceVersion ? MaintenanceVersion : 0;
+            InitState = InitCheckState.FINISHED;
         }
         finally
         {
             // Also when it ends with the screen that has started it: the next title must not wait for it.
-            if (id == State.RequestCheckID)
+            if (id == State.RequestCheckID && InitState != InitCheckState.FINISHED)
                 InitState = InitCheckState.DOWNLOAD_ERROR;
         }
-
-        if (id != State.RequestCheckID || TakeCheckFile(id, out string _) is not { } file)
-            yield break;
-
-        InitState = InitCheckState.DOWNLOADED;
-        SetNetworkManager(file);
-        int kept = GetAssetVerFromDict(LocalCheckFile); // an older one than was fetched last, if that could not be saved
-        if (kept == 0 || kept != AssetVer || FindMissingSounds(LocalCheckFile).Count > 0)
-            AssetVer = GetAssetVerFromDict(file) == MaintenanceVersion ? MaintenanceVersion : 0;
-        InitState = InitCheckState.FINISHED;
     }
 
     /// <summary>Fetches the bundles that the title needs and that are new. Only when all of them are there, the check file is kept.</summary>

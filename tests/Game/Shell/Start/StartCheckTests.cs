@@ -1,5 +1,8 @@
 namespace Orvo.Game.Tests;
 
+using System.IO.Hashing;
+using Ixtrel;
+using Ixtrel.Tests;
 using Orvo.Apps;
 using Orvo.AssetBundles;
 using static Orvo.Core.InitCheck;
@@ -217,16 +220,25 @@ public sealed class StartCheckTests : IDisposable
     [Fact]
     public void TheSoundsWaitForASilentServerOnlyOnce()
     {
-        foreach (string name in (string[])["sound@a.unity3d", "sound@b.unity3d", "sound@c.unity3d"])
-        {
-            File.WriteAllText(Path.Combine(AssetBundleManager.CachePath, name), "damaged");
-            File.WriteAllText(Path.Combine(AssetBundleManager.CachePath, name + ".crc"), "1");
-        }
-
+        foreach (string name in (string[])["sound@mastersettings", "sound@a", "sound@b", "sound@c"])
+            Keep(name, "damaged"u8.ToArray());
+        Keep("sound@categorysettings", BundleTests.Pack(TableWriter.Categories(("music", 0, null))));
         Run(AudioHelper.BootOrRebootAudioModule(), steps: 299 * 60);
         Assert.False(AudioHelper.CanUseAudioModule);
         _game.World.Run(2 * 60);
         Assert.True(AudioHelper.CanUseAudioModule);
+        Assert.Equal(1, AudioManager.GetCategoryNum()); // a good copy needs no server
+    }
+
+    /// <summary>As tools that keep backups leave it.</summary>
+    [Fact]
+    public void ASoundThatLiesInTwoFoldersKeepsNobodyOut()
+    {
+        byte[] table = BundleTests.Pack(TableWriter.Categories(("music", 0, null)));
+        Keep("sound@categorysettings", table);
+        Keep("sound@categorysettings", table, folder: "backup");
+        Run(AudioHelper.BootOrRebootAudioModule());
+        Assert.Equal((true, 1), (AudioHelper.CanUseAudioModule, AudioManager.GetCategoryNum()));
     }
 
     public void Dispose() => _game.Dispose();
@@ -235,6 +247,13 @@ public sealed class StartCheckTests : IDisposable
     {
         new SceneObject("Check") { IsKept = true }.Add<Canvas>().StartRoutine(check);
         _game.World.Run(steps);
+    }
+
+    static void Keep(string name, byte[] bundle, string folder = "")
+    {
+        string path = Path.Combine(Directory.CreateDirectory(Path.Combine(AssetBundleManager.CachePath, folder)).FullName, name + ".unity3d");
+        File.WriteAllBytes(path, bundle);
+        File.WriteAllText(path + ".crc", Crc32.HashToUInt32(bundle).ToString("x8"));
     }
 
     static string Reply(int version, params string[] bundles) => Json.Write(new Dictionary<string, object?>
