@@ -3,7 +3,6 @@ namespace Orvo.Gallery.Tests;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Gallery;
-using Orvo.Host;
 using Orvo.Shell;
 using Orvo.Shop;
 using SkiaSharp;
@@ -35,9 +34,8 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
     [MemberData(nameof(Pages))]
     public void PageIsSound(string name)
     {
-        using var folder = new TempFolder();
-        using var world = new World(new TestClock(), seed: 1);
-        Launcher.Configure(world, folder.Path, new NoWindow());
+        using var game = new TestGame();
+        var world = game.World;
         SystemData.SetDefaultLanguage(language);
         SystemData.SetDefaultLocale(language); // the server's texts follow this one
         var heard = new SortedSet<string>(StringComparer.Ordinal);

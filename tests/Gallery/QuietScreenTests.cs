@@ -1,7 +1,6 @@
 namespace Orvo.Gallery.Tests;
 
 using Orvo.Gallery;
-using Orvo.Host;
 
 /// <summary>Drawing is what costs a player's computer most: a screen that nobody touches is drawn only a few times a second.</summary>
 public class QuietScreenTests
@@ -14,10 +13,9 @@ public class QuietScreenTests
     [InlineData("Warship/Bridge")]
     public void IsSeldomDrawn(string page)
     {
-        using var folder = new TempFolder();
         using var window = new GameWindow("Test", 270, 480, isOffscreen: true);
-        using var world = new World(new TestClock(), seed: 1);
-        Launcher.Configure(world, folder.Path, window);
+        using var game = new TestGame(window);
+        var world = game.World;
         using var drawer = new Drawer(window, message => world.Log.Error(message));
         GalleryRunner.Settle(world, State.All.First(state => state.Name == page));
         drawer.DrawComplete(world);

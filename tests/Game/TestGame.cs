@@ -10,9 +10,10 @@ public sealed class TestGame : IDisposable
 
     readonly TempFolder _folder = new();
 
-    public TestGame()
+    /// <param name="desktop">Null for no window.</param>
+    public TestGame(IDesktop? desktop = null)
     {
-        Launcher.Configure(World, _folder.Path, new NoWindow());
+        Launcher.Configure(World, _folder.Path, desktop ?? new NoWindow());
         World.The<DeviceStore>().Set(new Dictionary<string, string> { ["Language"] = "en", ["Locale"] = "en" });
     }
 
