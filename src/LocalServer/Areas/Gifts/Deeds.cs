@@ -8,7 +8,7 @@ sealed class Deeds(Table goals, TimeProvider clock)
     public IReadOnlyList<Table.Row> Goals => goals.Rows;
 
     /// <summary>The day, counted from 2000. It is never negative: a clock without a battery begins before that.</summary>
-    public int Today => DayOf(clock.GetLocalNow());
+    public int Today => Math.Max(0, (clock.GetLocalNow().Date - FirstDay).Days);
 
     public void Add(Account account, string deed, int times = 1)
     {
@@ -64,18 +64,18 @@ sealed class Deeds(Table goals, TimeProvider clock)
         return new Reward(goal.Int("credits"), goal.Int("crystals"));
     }
 
-    public static int DayOf(DateTimeOffset localTime) => Math.Max(0, (localTime.Date - FirstDay).Days);
-
-    /// <summary>Begins a day on its first visit: daily goals start anew, and a gift waits for those who come back. False on later visits.</summary>
+    /// <summary>Begins a day on its first visit: daily goals start anew, and a gift waits for those who come back.</summary>
+    /// <returns>Whether the player has come back on another day.</returns>
     public bool BeginDay(Account account)
     {
         if (account.LastDay == Today)
             return false;
+        bool isNewcomer = account.LastDay == 0;
         account.LastDay = Today;
         EndDailyGoals(account);
-        if (Today != DayOf(account.Since.ToOffset(clock.GetLocalNow().Offset)))
+        if (!isNewcomer)
             account.Give("A lamp for coming back", credits: 200, crystals: 3);
-        return true;
+        return !isNewcomer;
     }
 
     /// <summary>Ends the daily goals of another day. A reward that was not fetched goes into the inbox.</summary>

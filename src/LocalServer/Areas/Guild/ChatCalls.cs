@@ -62,7 +62,7 @@ static class ChatCalls
 
     static string DayAndTime(Call call, DateTimeOffset at)
     {
-        var local = TimeZoneInfo.ConvertTime(at, call.World.Clock.LocalTimeZone);
+        var local = call.World.Clock.ToLocal(at);
         return $"{Languages.Day(local, call.Account.Language)} {local:HH:mm}";
     }
 

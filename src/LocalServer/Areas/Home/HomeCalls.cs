@@ -22,7 +22,7 @@ static class HomeCalls
     {
         var account = call.Account;
         var world = call.World;
-        bool isFirstVisit = world.Deeds.BeginDay(account);
+        bool isBack = world.Deeds.BeginDay(account);
         string hint = world.Switches[account].Tutorial is { Length: > 0 } chosen ? chosen : account.Tutorial.Hints.FirstOrDefault("");
         var home = new JsonObject
         {
@@ -36,7 +36,7 @@ static class HomeCalls
         };
         AddStatus(home, call);
         AddNews(home, call);
-        AddBanners(home, call, isFirstVisit);
+        AddBanners(home, call, isBack);
         AddMarks(home, call);
         if (account.LevelToTell > 0)
             home["notice_dialog_info"] = LevelReached(call);
@@ -80,7 +80,7 @@ static class HomeCalls
         home["mds_list_num"] = newest.Count(news => news.Id > call.Account.NewsSeen);
     }
 
-    static void AddBanners(JsonObject home, Call call, bool isFirstVisit)
+    static void AddBanners(JsonObject home, Call call, bool isBack)
     {
         home["banner_info"] = new JsonObject
         {
@@ -92,8 +92,7 @@ static class HomeCalls
         home["banner_last_begin_date"] = Banners.Monday(call).ToString("yyyy-MM-dd HH:mm:ss");
 
         string popup = call.World.Switches[call.Account].Popup;
-        bool isNewPlayer = Deeds.DayOf(call.Account.Since) == call.Account.LastDay; // there is enough to look at on the first day
-        if (popup == "" && isFirstVisit && !isNewPlayer)
+        if (popup == "" && isBack) // newcomers have enough to look at
             popup = call.Account.LastDay % 3 == 0 ? "event" : "daily";
         home["is_popup_dialog"] = popup != "";
         home["is_event_popup"] = popup == "event";

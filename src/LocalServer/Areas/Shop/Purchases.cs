@@ -19,8 +19,12 @@ sealed class Purchases
     public static int? MonthlyLimit(int ageBand) => ageBand switch { Youngest => 300, Young => 1000, _ => null };
 
     /// <summary>The crystals that the player has bought in this month.</summary>
-    public int ThisMonth(DateTimeOffset now) =>
-        Done.Where(purchase => (purchase.At.Year, purchase.At.Month) == (now.Year, now.Month)).Sum(purchase => purchase.Crystals);
+    public int ThisMonth(TimeProvider clock)
+    {
+        static (int, int) MonthOf(DateTimeOffset at) => (at.Year, at.Month);
+        var month = MonthOf(clock.GetLocalNow());
+        return Done.Where(purchase => MonthOf(clock.ToLocal(purchase.At)) == month).Sum(purchase => purchase.Crystals);
+    }
 }
 
 /// <summary>What was promised when a purchase began; the list may be another one before its record arrives.</summary>

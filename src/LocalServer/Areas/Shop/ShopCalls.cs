@@ -15,7 +15,7 @@ static class ShopCalls
         routes.Post("shop/accept_signature", Accept);
         routes.Post("api/shop/set_age", SetAge);
         routes.Post("shop/check_over_limit",
-            call => Reply.Json(new JsonObject { ["code"] = 200, ["result"] = "0", ["expence"] = $"{call.Account.Purchases.ThisMonth(call.Now)}" }));
+            call => Reply.Json(new JsonObject { ["code"] = 200, ["result"] = "0", ["expence"] = $"{call.Account.Purchases.ThisMonth(call.World.Clock)}" }));
         routes.Get("shop/get_item_info", _ => Reply.Json(new JsonObject { ["code"] = 200 }));
         routes.Get("shop/get_shop_info_all", call => Reply.Json(new JsonObject
         {
@@ -38,7 +38,7 @@ static class ShopCalls
             ["code"] = 200,
             ["Age_Limit"] = $"{AgeBand(call)}",
             ["Age_Limit_Amount"] = new JsonObject { ["10"] = $"{Purchases.MonthlyLimit(10)}", ["20"] = $"{Purchases.MonthlyLimit(20)}" },
-            ["Monthly_Amount"] = $"{account.Purchases.ThisMonth(call.Now)}",
+            ["Monthly_Amount"] = $"{account.Purchases.ThisMonth(call.World.Clock)}",
             ["charalist"] = new JsonArray([.. Pack.All(call.World).Select(pack => Offer(call, pack))]),
             ["yorb_bgm"] = Music,
             ["is_valid_crystal_up_cp"] = account.Purchases.IsCampaign ? "1" : "0",
@@ -95,7 +95,7 @@ static class ShopCalls
         var bought = call.Account.Purchases;
         if (Pack.Find(call.World, call["product_id"]) is not { } pack)
             return Refuse(404, "There is no such pack");
-        if (bought.ThisMonth(call.Now) + pack.Crystals > Purchases.MonthlyLimit(AgeBand(call)))
+        if (bought.ThisMonth(call.World.Clock) + pack.Crystals > Purchases.MonthlyLimit(AgeBand(call)))
             return Reply.Json(new JsonObject { ["code"] = 200, ["result"] = 1, ["nonce"] = "" });
         string nonce = RandomNumberGenerator.GetHexString(32, lowercase: true);
         bought.Open[nonce] = pack.Order(bought.IsCampaign);

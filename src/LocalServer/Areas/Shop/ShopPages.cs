@@ -98,6 +98,6 @@ static class ShopPages
             ["icon"] = "crystal",
             ["name"] = call.Say(Describe(call, purchase).Name),
             ["crystals"] = "+" + Page.Amount(call, purchase.Crystals + purchase.Bonus),
-            ["line"] = Languages.Date(purchase.At, call.Language),
+            ["line"] = Languages.Date(call.World.Clock.ToLocal(purchase.At), call.Language),
         }));
 }

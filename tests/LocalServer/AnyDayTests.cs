@@ -1,0 +1,43 @@
+namespace Orvo.Server.Tests;
+
+using System.Text.RegularExpressions;
+
+/// <summary>What the server says of days, weeks and months is right on all of them, wherever the player lives.</summary>
+public class AnyDayTests
+{
+    /// <summary>Two weeks with the end of a month in them, and a day a year later.</summary>
+    static readonly int[] Days = [.. Enumerable.Range(0, 14), 365];
+
+    [Theory]
+    [InlineData(-13)]
+    [InlineData(0)]
+    [InlineData(13)]
+    public async Task HomeAndShopKnowTheDay(int hoursFromUtc)
+    {
+        using var server = new TestServer();
+        server.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(hoursFromUtc), null, null);
+        server.Clock.Pass(TimeSpan.FromDays(22));
+        var begin = server.Clock.GetUtcNow();
+        int month = server.Clock.GetLocalNow().Month;
+        var player = await TestPlayer.SignUp(server);
+        await PurchaseTests.Accept(player, "1", "0.99", PurchaseTests.ReceiptOf("crystal_pack_a", await PurchaseTests.Begin(player, "crystal_pack_a")));
+        string dateOfPurchase = Regex.Match(await player.Text("item/shop/buy_history"), @"\d{4}/\d\d/\d\d").Value;
+        Assert.Equal(server.Clock.GetLocalNow().ToString("yyyy/MM/dd"), dateOfPurchase);
+
+        foreach (int day in Days)
+        {
+            server.Clock.Pass(begin.AddDays(day) - server.Clock.GetUtcNow());
+            await player.SignIn();
+            var now = server.Clock.GetLocalNow();
+            string today = now.ToString("MM/dd");
+            var home = await player.Home();
+            var offer = home["banner_info"]!["square_banner"]!.AsArray().Single(static banner => (int)banner!["type"]! == 4)!;
+            Assert.InRange(today, (string)offer["label_start"]!, (string)offer["label_end"]!);
+            Assert.Equal(day > 0, (bool)home["is_popup_dialog"]!);
+            Assert.False((bool)(await player.Home())["is_popup_dialog"]!);
+
+            var shop = await player.Get("api/unity?act1=/item/shop/list&act2=/unity/shop");
+            Assert.Equal(now.Month == month && day < 365 ? "55" : "0", (string)shop["Monthly_Amount"]!);
+        }
+    }
+}
