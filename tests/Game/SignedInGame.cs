@@ -42,6 +42,8 @@ public sealed class SignedInGame : IDisposable
     public void RunUntil(Func<bool> isThere, [CallerArgumentExpression(nameof(isThere))] string? condition = null) =>
         World.RunUntil(isThere, condition: condition);
 
+    public void StayAway(TimeSpan time) => _game.StayAway(time);
+
     public void Show(string scene)
     {
         Controller.LoadScene(scene);

@@ -18,6 +18,7 @@ public partial class World
     /// <returns>Whether there is something new to draw.</returns>
     public bool Pass(double seconds)
     {
+        Clock.FollowWall();
         _unsteppedSeconds += seconds;
         int steps = Math.Min((int)(_unsteppedSeconds * Clock.Rate + 0.001), MostStepsAtOnce);
         for (int i = 0; i < steps; i++)

@@ -12,7 +12,7 @@ public sealed partial class World : IDisposable
     readonly Dictionary<Type, object> _services = [];
     int _lastId;
 
-    /// <param name="wall">The clock that gives the date at the start.</param>
+    /// <param name="wall">The clock that gives the date: with the virtual clock only at the start.</param>
     /// <param name="seed">The beginning of the world's random numbers. Equal seeds give equal games.</param>
     public World(TimeProvider? wall = null, int? seed = null)
     {

@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using System.Diagnostics;
 using System.Globalization;
 using Jint.Runtime;
 
@@ -12,12 +11,16 @@ sealed class PageClock(ScriptLimit limit) : DefaultTimeSystem(TimeZoneInfo.Local
     readonly PriorityQueue<int, (double Due, int Number)> _due = new();
     readonly Dictionary<int, Action> _timers = [];
     readonly DateTimeOffset _began = DateTimeOffset.UtcNow;
-    readonly Stopwatch _real = Stopwatch.StartNew();
     double _milliseconds;
     int _lastNumber;
 
     /// <summary>The time that scripts read. It is never behind the real time, or a script that waits for it would wait for ever.</summary>
-    public override DateTimeOffset GetUtcNow() => _began.AddMilliseconds(Math.Max(_milliseconds, _real.Elapsed.TotalMilliseconds));
+    public override DateTimeOffset GetUtcNow()
+    {
+        var stepped = _began.AddMilliseconds(_milliseconds);
+        var real = DateTimeOffset.UtcNow;
+        return stepped > real ? stepped : real;
+    }
 
     /// <returns>The number by which the timer can be cancelled.</returns>
     public int After(double milliseconds, Action action)

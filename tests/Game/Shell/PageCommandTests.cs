@@ -150,7 +150,7 @@ public sealed class PageCommandTests : IDisposable
             ["first currency"] = SystemData.GetInitialCurrency(),
             ["currency"] = SystemData.GetCurrency(),
             ["planned"] = string.Join(", ", NotificationsPlugin.GetInstance<OrvoNotificationsPlugin>().Planned.Select(
-                static plan => $"{plan.Key} in {plan.Value.Due - World.Current.Clock.RealTime:0} {plan.Value.Message}")),
+                static plan => $"{plan.Key} in {plan.Value.Due - World.Current.Clock.WallTime:0} {plan.Value.Message}")),
             ["guild"] = $"{ChatManager.LegionID} {ChatManager.LegionGroupID} {ChatManager.IsExecutiveUser}",
             ["chat stops"] = $"{ChatManager.ShouldStopCheck}",
             ["done"] = string.Join(", ", _done),

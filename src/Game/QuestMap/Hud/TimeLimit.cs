@@ -3,7 +3,7 @@ namespace Orvo.Map;
 using Orvo.MapBase;
 using ChanceTimeType = QuestMapParams.ChanceTimeType;
 
-/// <summary>The countdown. It runs on real time, whatever the speed switch says; an event's end leaves the map, a chance time just runs out.</summary>
+/// <summary>The countdown. It runs with the clock on the wall, as the server's does; an event's end leaves the map, a chance time just runs out.</summary>
 sealed class TimeLimit : MapBase<QuestMapManager>
 {
     public SceneObject panel = null!, BossBoostActiveAnim = null!, streak = null!;
@@ -22,7 +22,7 @@ sealed class TimeLimit : MapBase<QuestMapManager>
         var chance = state.IsChanceTime ? state.ChanceTimeTypeData : ChanceTimeType.None;
         if (!Enum.IsDefined(chance))
             World.Log.Warning("ChanceTimeType is invalid.");
-        _startTime = Clock.RealTime;
+        _startTime = Clock.WallTime;
         _endsMap = chance is not (ChanceTimeType.RotB or ChanceTimeType.Battle);
         BossBoostActiveAnim.IsActive = chance == ChanceTimeType.RotB;
         streak.IsActive = chance == ChanceTimeType.Battle;
@@ -32,7 +32,7 @@ sealed class TimeLimit : MapBase<QuestMapManager>
 
     protected override void OnUpdate()
     {
-        if (mapManager != null && !_isTimeUp && Countdown.SecondsLeft(mapManager.QuestMapParams.TimeLeft, Clock.RealTime - _startTime) is { } seconds)
+        if (mapManager != null && !_isTimeUp && Countdown.SecondsLeft(mapManager.QuestMapParams.TimeLeft, Clock.WallTime - _startTime) is { } seconds)
             TimeUpdate(seconds);
     }
 

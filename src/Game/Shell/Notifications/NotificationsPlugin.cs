@@ -27,7 +27,7 @@ public abstract class NotificationsPlugin : Component
     /// <param name="sec">The seconds from now.</param>
     public void RegisterLocalNotification(int id, int sec, string message)
     {
-        _planned[id] = (Clock.RealTime + sec, message);
+        _planned[id] = (Clock.WallTime + sec, message);
         World.Log.Note("notification", $"{id} in {sec} s: {message}");
     }
 
@@ -49,7 +49,7 @@ public abstract class NotificationsPlugin : Component
             return;
         foreach (var (id, (due, message)) in _planned)
         {
-            if (due > Clock.RealTime)
+            if (due > Clock.WallTime)
                 continue;
             _planned.Remove(id);
             StartRoutine(Show(message));

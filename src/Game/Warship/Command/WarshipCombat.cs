@@ -45,7 +45,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
     public IReadOnlyDictionary<string, object?> Facts => new Dictionary<string, object?>
     {
         ["turn"] = State.nowTurn,
-        ["secondsLeft"] = _countdown.SecondsLeft(Clock.RealTime),
+        ["secondsLeft"] = _countdown.SecondsLeft(Clock.WallTime),
         ["cells"] = State.nowPower,
         ["charges"] = ShipSystem.All.ToDictionary(system => system.Key, object? (system) => State[system.Type].Now),
         ["score"] = State.myWinPoint,
@@ -124,8 +124,8 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
     {
         if (!_countdown.isTimerStartFlag)
             return;
-        Panels.TextTurnRestTime.Show(_countdown.SecondsLeft(Clock.RealTime));
-        if (!isInitEnd || !_countdown.IsOver(Clock.RealTime))
+        Panels.TextTurnRestTime.Show(_countdown.SecondsLeft(Clock.WallTime));
+        if (!isInitEnd || !_countdown.IsOver(Clock.WallTime))
             return;
         _countdown.Stop();
         if (!isTurnEnd && !isTransition)
@@ -182,16 +182,16 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
         if (reply.FlagAt("is_change_base_info") == true)
             _countdown.End();
         else if (State.applyTurnData(reply) is { } rest)
-            _countdown.Start(rest, Clock.RealTime);
-        var log = ActionLog.Of(reply, Clock.RealTime);
-        Panels.Show(ScoutReport.Of(reply, Clock.RealTime), log.isNewestLog);
+            _countdown.Start(rest, Clock.WallTime);
+        var log = ActionLog.Of(reply, Clock.WallTime);
+        Panels.Show(ScoutReport.Of(reply, Clock.WallTime), log.isNewestLog);
         Dialogs.Refresh(log);
     }
 
     /// <summary>Goes on with a turn that the server has not ended. Either there is time left after all, or the player may ask again.</summary>
     void ResumeTurn()
     {
-        if (_countdown.SecondsLeft(Clock.RealTime) > 0)
+        if (_countdown.SecondsLeft(Clock.WallTime) > 0)
             Dialogs.DialogNextTurn.Hide();
         else
             _countdown.End();

@@ -4,7 +4,7 @@ namespace Orvo.WarshipCombat;
 /// <param name="isNewestLog">Whether the log's button wears a badge, since there is something new.</param>
 sealed record ActionLog(IReadOnlyList<ActionLog.Entry> Entries, bool isNewestLog)
 {
-    /// <param name="now">The real time at which the reply came.</param>
+    /// <param name="now">The time on the wall at which the reply came.</param>
     public static ActionLog Of(Json reply, double now)
     {
         Entry[] entries =
@@ -16,7 +16,7 @@ sealed record ActionLog(IReadOnlyList<ActionLog.Entry> Entries, bool isNewestLog
     }
 
     /// <param name="Date">How long ago it was when the reply came.</param>
-    /// <param name="Moment">The real time at which it was, of things that are so new that their seconds count.</param>
+    /// <param name="Moment">The time on the wall at which it was, of things that are so new that their seconds count.</param>
     /// <param name="Role">The name of the actor's role picture.</param>
     public sealed record Entry(string? Action, string? Date, double? Moment, string? Role);
 }

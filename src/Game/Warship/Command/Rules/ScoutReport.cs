@@ -3,10 +3,10 @@ namespace Orvo.WarshipCombat;
 /// <summary>What the guild's scouts saw of the enemy's ship.</summary>
 /// <param name="Charges">The charges of the enemy's systems, as far as the scouts tell of them.</param>
 /// <param name="Age">How old the report was when the reply came. It goes into a text of the language table as it is.</param>
-/// <param name="Moment">The real time of the report, if its age is a number.</param>
+/// <param name="Moment">The time on the wall of the report, if its age is a number.</param>
 sealed record ScoutReport(ChargeType SystemDown, IReadOnlyDictionary<ChargeType, int> Charges, string Fighters, string? Age, double? Moment)
 {
-    /// <param name="now">The real time at which the reply came.</param>
+    /// <param name="now">The time on the wall at which the reply came.</param>
     /// <returns>The report. Null when the reply has none.</returns>
     public static ScoutReport? Of(Json reply, double now)
     {

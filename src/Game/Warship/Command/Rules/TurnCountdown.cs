@@ -1,6 +1,6 @@
 namespace Orvo.WarshipCombat;
 
-/// <summary>The time left in a turn. It keeps no timer of its own: it is told the real time whenever it is asked.</summary>
+/// <summary>The time left in a turn. It keeps no timer of its own: it is told the time on the wall whenever it is asked.</summary>
 sealed class TurnCountdown
 {
     double timerStartTime;

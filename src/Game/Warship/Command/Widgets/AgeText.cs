@@ -6,7 +6,7 @@ public sealed class AgeText : BridgeView
     double _moment;
     int _shown;
 
-    /// <param name="moment">The real time at which it was, to be counted from. Null when only a text is known.</param>
+    /// <param name="moment">The time on the wall at which it was, to be counted from. Null when only a text is known.</param>
     internal void Show(double? moment, string text)
     {
         enabled = moment != null;
@@ -24,7 +24,7 @@ public sealed class AgeText : BridgeView
 
     void Count()
     {
-        int seconds = (int)Math.Max(0, Clock.RealTime - _moment);
+        int seconds = (int)Math.Max(0, Clock.WallTime - _moment);
         if (seconds == _shown)
             return;
         _shown = seconds;
