@@ -5,8 +5,13 @@ using System.Net.Http.Headers;
 public sealed class StrangerTests : IDisposable
 {
     readonly TestServer _server = new();
+    readonly HttpClient _client = new(new HttpClientHandler { UseProxy = false });
 
-    public void Dispose() => _server.Dispose();
+    public void Dispose()
+    {
+        _client.Dispose();
+        _server.Dispose();
+    }
 
     [Theory]
     [InlineData("Host", "evil.example", 403)]
@@ -21,9 +26,8 @@ public sealed class StrangerTests : IDisposable
     [InlineData("Sec-Fetch-Site", "cross-site", 403)]
     public async Task OnlyThisMachinesOwnPagesAreServed(string header, string value, int status)
     {
-        using var client = new HttpClient();
-        client.DefaultRequestHeaders.TryAddWithoutValidation(header, value.Replace("PORT", $"{_server.Address.Port}"));
-        using var reply = await client.GetAsync(new Uri(_server.Address, "contact/form"), TestContext.Current.CancellationToken);
+        _client.DefaultRequestHeaders.TryAddWithoutValidation(header, value.Replace("PORT", $"{_server.Address.Port}"));
+        using var reply = await _client.GetAsync(new Uri(_server.Address, "contact/form"), TestContext.Current.CancellationToken);
         Assert.Equal(status, (int)reply.StatusCode);
     }
 
@@ -32,10 +36,9 @@ public sealed class StrangerTests : IDisposable
     [InlineData("multipart/form-data")]
     public async Task AFormThatCannotBeReadIsTheCallersFault(string type)
     {
-        using var client = new HttpClient();
         using var form = new StringContent("text=Knock");
         form.Headers.ContentType = MediaTypeHeaderValue.Parse(type);
-        using var reply = await client.PostAsync(new Uri(_server.Address, "contact/form"), form, TestContext.Current.CancellationToken);
+        using var reply = await _client.PostAsync(new Uri(_server.Address, "contact/form"), form, TestContext.Current.CancellationToken);
         Assert.Equal(400, (int)reply.StatusCode);
     }
 

@@ -13,7 +13,7 @@ sealed class TestPlayer(TestServer server)
     const string Start = "LampsBurnLowNineNightsAgo";
     const string Device = "device-hash";
 
-    readonly HttpClient _http = new(new HttpClientHandler { AllowAutoRedirect = false, UseCookies = false });
+    readonly HttpClient _http = new(new HttpClientHandler { AllowAutoRedirect = false, UseCookies = false, UseProxy = false });
 
     public string Id { get; private set; } = "";
 

@@ -43,6 +43,7 @@ public sealed class Http : IDisposable
 
     static SocketsHttpHandler NewHandler() => new()
     {
+        Proxy = new ProxyPastLoopback(),
         AutomaticDecompression = DecompressionMethods.All,
         UseCookies = false,
         AllowAutoRedirect = false,

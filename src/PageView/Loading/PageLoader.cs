@@ -4,6 +4,7 @@ using System.Net;
 using System.Net.Http;
 using AngleSharp.Io.Dom;
 using AngleSharp.Io.Storage;
+using Orvo.Engine;
 
 /// <summary>Talks to servers for pages and everything in them. It keeps their cookies and follows redirects by hand, as these may lead to the game.</summary>
 sealed class PageLoader : IDisposable
@@ -33,6 +34,7 @@ sealed class PageLoader : IDisposable
         Trust = trust;
         network ??= new SocketsHttpHandler
         {
+            Proxy = new ProxyPastLoopback(),
             AllowAutoRedirect = false,
             UseCookies = false,
             AutomaticDecompression = DecompressionMethods.All,

@@ -16,6 +16,21 @@ public class HttpTests
         Assert.Equal("POST a=1&b=2", exchange.Reply!.Text);
     }
 
+    [Theory]
+    [InlineData("127.0.0.1:80", true)]
+    [InlineData("127.7.7.7", true)]
+    [InlineData("localhost", true)]
+    [InlineData("[::1]", true)]
+    [InlineData("localhost.example", false)]
+    [InlineData("192.168.0.1", false)]
+    public void OnlyThisComputerIsReachedWithoutTheProxy(string host, bool isDirect)
+    {
+        var address = new Uri($"http://{host}/");
+        var proxy = new ProxyPastLoopback();
+        Assert.Equal(isDirect, proxy.IsBypassed(address));
+        Assert.Equal(isDirect, proxy.GetProxy(address) == null);
+    }
+
     [Fact]
     public void FailuresAndOddAddressesEndWithAnError()
     {
