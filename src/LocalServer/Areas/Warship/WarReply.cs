@@ -210,7 +210,9 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         var report = BySystem("_charge", system => enemy[system]);
         report["sys_down_type"] = (int)(enemy is { Sabotaged: ShipSystem.None, IsShieldBroken: true } ? ShipSystem.Shield : enemy.Sabotaged);
         report["vehicle_sally"] = $"{enemy.FuelledFighters()}";
-        report["scout_turn_sec"] = (int)Math.Min((now - War.Turn.BeganAt).TotalSeconds, TurnLength.TotalSeconds);
+        int age = (int)Math.Min((now - War.Turn.BeganAt).TotalSeconds, TurnLength.TotalSeconds);
+        report["scout_turn_sec"] = age;
+        report["date_sec"] = age;
         return report;
     }
 

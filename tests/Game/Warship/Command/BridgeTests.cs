@@ -286,13 +286,13 @@ public sealed class BridgeTests : IDisposable
         _game.RunUntil(static () => TextOf("ScoutDatetime") == "20 s ago");
         Assert.Equal(["20 s ago", "1 min ago"], Ages().Distinct());
 
-        Force("reload", """{"history":[{"action":"Fired","date":"Monday"},{"action":"Charged"}],"scout_info":{"scout_turn_sec":"some"}}""");
+        Force("reload", """{"history":[{"action":"Fired","date":"Monday"},{"action":"Charged"}],"scout_info":{"scout_turn_sec":20}}""");
         Bridge.Panels.ButtonReload.Click();
         _game.World.Run(10);
         Tap("ButtonLog");
         _game.World.Run(2 * 60);
         Assert.Equal(["Monday", ""], Ages());
-        Assert.Equal("some s ago", TextOf("ScoutDatetime"));
+        Assert.Equal("20 s ago", TextOf("ScoutDatetime"));
 
         List<string> Ages() => [.. Find("DialogLog").All<ActionLogRow>().Where(row => row.IsRunning).Select(row => row.Object.Find<Text>("TextTime")!.text)];
     }

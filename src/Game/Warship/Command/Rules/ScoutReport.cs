@@ -3,7 +3,7 @@ namespace Orvo.WarshipCombat;
 /// <summary>What the guild's scouts saw of the enemy's ship.</summary>
 /// <param name="Charges">The charges of the enemy's systems, as far as the scouts tell of them.</param>
 /// <param name="Age">How old the report was when the reply came. It goes into a text of the language table as it is.</param>
-/// <param name="Moment">The time on the wall of the report, if its age is a number.</param>
+/// <param name="Moment">The time on the wall of the report, if its age is to be counted on.</param>
 sealed record ScoutReport(ChargeType SystemDown, IReadOnlyDictionary<ChargeType, int> Charges, string Fighters, string? Age, double? Moment)
 {
     /// <param name="now">The time on the wall at which the reply came.</param>
@@ -19,7 +19,6 @@ sealed record ScoutReport(ChargeType SystemDown, IReadOnlyDictionary<ChargeType,
                 charges[system.Type] = charge;
         }
         var systemDown = (ChargeType)(report.IntAt("sys_down_type") ?? 0);
-        var age = report["scout_turn_sec"];
-        return new(systemDown, charges, report.TextAt("vehicle_sally") ?? "0", age.Text, now - age.Number);
+        return new(systemDown, charges, report.TextAt("vehicle_sally") ?? "0", report.TextAt("scout_turn_sec"), now - report["date_sec"].Number);
     }
 }
