@@ -9,10 +9,26 @@ public sealed class Application
     /// <summary>Raised when the window is seen again.</summary>
     public event Action? Resumed;
 
+    /// <summary>Raised when the player turns to another window. Steps go on as long as this one is seen.</summary>
+    public event Action? FocusLost;
+
     /// <summary>Raised when the program is about to end.</summary>
     public event Action? Quitting;
 
     public bool IsPaused { get; private set; }
+
+    /// <summary>Whether the player's keys come to the window.</summary>
+    public bool HasFocus
+    {
+        get;
+        set
+        {
+            bool isLost = field && !value;
+            field = value;
+            if (isLost)
+                FocusLost?.Invoke();
+        }
+    } = true;
 
     public bool IsOver { get; private set; }
 

@@ -11,6 +11,9 @@ public sealed unsafe partial class GameWindow
     /// <summary>Whether the window is minimised, or covered as a whole.</summary>
     public bool IsHidden { get; private set; }
 
+    /// <summary>Whether keys come to the window. Until the system says otherwise they do: some never tell.</summary>
+    public bool HasFocus { get; private set; } = true;
+
     /// <summary>Counts the times that the system may have lost what the window showed.</summary>
     public int Exposures { get; private set; }
 
@@ -61,9 +64,11 @@ public sealed unsafe partial class GameWindow
                 Input.Add(InputEvent.Resized(Size.Width, Size.Height));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                HasFocus = true;
                 Input.Add(new InputEvent(InputKind.FocusGained));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                HasFocus = false;
                 Input.Add(new InputEvent(InputKind.FocusLost));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED or SDL_EventType.SDL_EVENT_WINDOW_HIDDEN or SDL_EventType.SDL_EVENT_WINDOW_OCCLUDED:

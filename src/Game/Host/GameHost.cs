@@ -114,7 +114,9 @@ sealed class GameHost : IDisposable
             _window.ReadEvents();
             if (_window.IsClosed)
                 application.Quit();
-            if (_window.IsHidden && _options.Mode == Mode.Play) // who drives the game waits for its answers
+            bool isPlayed = _options.Mode == Mode.Play; // who drives the game waits for its answers, and has other windows
+            application.HasFocus = _window.HasFocus || !isPlayed;
+            if (_window.IsHidden && isPlayed)
                 application.Pause();
             else
                 application.Resume();

@@ -94,6 +94,28 @@ public sealed class LaneScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheGameWaitsForAPlayerWhoHasTurnedToAnotherWindow()
+    {
+        var application = World.The<Application>();
+        Open("number=0");
+        Game.Player.UseAutoMode = true;
+        application.HasFocus = false;
+        Assert.False(Game.Pause);
+
+        application.HasFocus = true;
+        Game.Player.UseAutoMode = false;
+        application.HasFocus = false;
+        Assert.True(Game.Pause);
+        application.HasFocus = true;
+        World.Run(60);
+        Assert.True(Game.Pause);
+
+        application.HasFocus = false;
+        Open("number=0");
+        Assert.True(Game.Pause);
+    }
+
+    [Fact]
     public void ARetreatIsALossAndLeavesTheClockAsItWas()
     {
         Open("show=toggle");

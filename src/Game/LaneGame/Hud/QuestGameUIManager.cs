@@ -55,8 +55,12 @@ public sealed class QuestGameUIManager : Component
         lifePlayer.Begin(Game.GetMessage("PlayerName"), Game.UIManager.Player);
         lifeEnemy.Begin(Game.GetMessage("EnemyName"), Game.UIManager.Enemy);
         Controller.OnBackPressed += Pause;
-        World.The<Application>().Resumed += Pause;
+        var application = World.The<Application>();
+        application.Resumed += Pause;
+        application.FocusLost += PauseUnlessAuto;
         PlayTopLayerEffect(TopLayerEffectType.FadeOut);
+        if (!application.HasFocus)
+            PauseUnlessAuto();
     }
 
     public void PlayTopLayerEffect(TopLayerEffectType type) => animatorLayerState.Play(type.ToString());
@@ -117,7 +121,19 @@ public sealed class QuestGameUIManager : Component
         Show(Game.UIManager);
     }
 
-    protected override void OnDestroyed() => World.The<Application>().Resumed -= Pause;
+    protected override void OnDestroyed()
+    {
+        var application = World.The<Application>();
+        application.Resumed -= Pause;
+        application.FocusLost -= PauseUnlessAuto;
+    }
+
+    /// <summary>Pauses for a player who has turned to another window. Cards that play by themselves don't need him.</summary>
+    void PauseUnlessAuto()
+    {
+        if (!Game.Pause && !Game.Player.UseAutoMode)
+            Pause();
+    }
 
     void Show(QuestHud hud)
     {
