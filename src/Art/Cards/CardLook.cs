@@ -14,11 +14,17 @@ using static Orvo.Battle.BattleDefine;
 sealed record CardLook(string Id, string Name, string Person, string Kind, Side Side, int Rarity, string Art, string Variant, int Colours, string Seed,
     string Races, int Wide, int Deep, string Weapon)
 {
+    /// <summary>The table of cards. Most of it says how a card fights, which no picture shows.</summary>
+    public const string Table = "assets/cards/cards.tsv";
+
     static readonly Lazy<Dictionary<string, CardLook>> table = new(Read);
 
     public static IEnumerable<CardLook> All => table.Value.Values;
 
     public static CardLook? Find(string id) => table.Value.GetValueOrDefault(id);
+
+    /// <summary>What pictures depend on. Sisters differ from each other, so each picture depends on all cards, but none shows a name.</summary>
+    public string Fingerprint() => (this with { Name = "" }).ToString();
 
     /// <summary>Finds the look of any id. One that is not in the table is invented.</summary>
     public static CardLook Of(string id) => Find(id) ?? InventedCards.Make(id);

@@ -7,7 +7,7 @@ static class CardPictures
     public static readonly string[] Sources =
     [
         "src/Art/Drawing", "src/Art/Cards", "src/Art/Figures", "src/Art/Machines", "src/Art/Icons",
-        "assets/Art/designs", "assets/Art/poses.txt", "assets/Art/machines", "assets/Art/shapes/Scenery.txt", "assets/cards/cards.tsv",
+        "assets/Art/designs", "assets/Art/poses.txt", "assets/Art/machines", "assets/Art/shapes/Scenery.txt", CardLook.Table,
     ];
 
     public static SKImage Draw(CardLook card, int width, int height)

@@ -60,7 +60,7 @@ sealed class PictureBuild(string folder, string root, IEnumerable<string> paths)
         var size = Artist.SizeOf(path);
         var (text, names) = Recipes.Find(path) is { } recipe
             ? ($"{recipe.Painter} {string.Join(' ', recipe.Words)}", SceneryPictures.SourcesOf(recipe))
-            : (CardPath.Read(path)!.Card.ToString(), CardPictures.Sources);
+            : (CardPath.Read(path)!.Card.Fingerprint(), CardPictures.Sources);
         byte[] input = Encoding.UTF8.GetBytes(string.Create(CultureInfo.InvariantCulture, $"{path} {size} {text}"));
         return Convert.ToHexString(SHA256.HashData([.. input, .. _sources.Of(["src/Art/Library/PictureFile.cs", .. names])]))[..16];
     }

@@ -1,6 +1,7 @@
 namespace Orvo.Art;
 
 using System.Security.Cryptography;
+using System.Text;
 
 /// <summary>Tells when the code or the outlines behind a picture have changed.</summary>
 /// <param name="root">The folder of the repository.</param>
@@ -15,6 +16,8 @@ sealed class SourceState(string root)
     {
         if (_folders.TryGetValue(name, out byte[]? known))
             return known;
+        if (name == CardLook.Table)
+            return _folders[name] = SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', CardLook.All.Select(card => card.Fingerprint()))));
         string place = Path.Combine(root, name);
         string[] files = File.Exists(place) ? [place] : Directory.Exists(place) ? Directory.GetFiles(place, "*", SearchOption.AllDirectories) : [];
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

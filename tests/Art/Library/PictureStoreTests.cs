@@ -82,6 +82,16 @@ public sealed class PictureStoreTests : IDisposable
     }
 
     [Fact]
+    public void ANewNameOrStrengthInTheTableDrawsNoCardAnew()
+    {
+        int Build() => new PictureBuild(Drawn, _folder.Path, ["card/chara/100/1001_ms"]).Run();
+        Assert.Equal(1, Build());
+        Directory.CreateDirectory(Path.Combine(_folder.Path, "assets/cards"));
+        File.WriteAllText(Path.Combine(_folder.Path, CardLook.Table), "The looks are the same");
+        Assert.Equal(0, Build());
+    }
+
+    [Fact]
     public void ClearingAwayAnOldNameSparesThePictureItNowMeans()
     {
         Directory.CreateDirectory(Path.Combine(Drawn, "card/chara/100"));
