@@ -9,13 +9,10 @@ static class PageElements
     public static IEnumerable<PageElement> In(Box root, Viewport view)
     {
         var window = SKRect.Create(view.Width, view.Height);
-        var areas = new Dictionary<IElement, SKRect>();
-        foreach (var (element, area) in Areas(root))
-            areas[element] = areas.TryGetValue(element, out var known) ? SKRect.Union(known, area) : area;
-        foreach (var (element, area) in areas)
+        foreach (var element in Areas(root).Select(item => item.Element).Distinct())
         {
             string type = TypeOf(element);
-            if (type == "" || !area.IntersectsWith(window))
+            if (type == "" || BoundsOf(root, element) is not { } area || !area.IntersectsWith(window))
                 continue;
             yield return new PageElement(PathOf(element), type, TextOf(element),
                 view.ToPixels(SKRect.Intersect(area, window)), !element.HasAttribute("disabled"),
@@ -23,7 +20,18 @@ static class PageElements
         }
     }
 
-    /// <summary>Finds the area of an element in the window, all its lines together.</summary>
+    /// <summary>Finds what an element takes up in the window, turned and scaled with all that is round it.</summary>
+    public static SKRect? BoundsOf(Box? root, IElement element)
+    {
+        if (AreaOf(root, element) is not { } area)
+            return null;
+        var matrix = SKMatrix.Identity;
+        for (var box = BoxOf(root, element); box != null; box = box.Parent)
+            matrix = box.Matrix?.PreConcat(matrix) ?? matrix;
+        return matrix.MapRect(area);
+    }
+
+    /// <summary>Finds the area that the layout gives an element in the window, all its lines together.</summary>
     public static SKRect? AreaOf(Box? root, IElement element)
     {
         if (root == null)

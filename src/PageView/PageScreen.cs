@@ -110,7 +110,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
 
     public void MustPaint(IElement? element)
     {
-        if (element != null && PageElements.AreaOf(Root, element) is { } area)
+        if (element != null && PageElements.BoundsOf(Root, element) is { } area)
             Surface.Invalidate(View.ToPixels(area));
     }
 

@@ -30,6 +30,25 @@ public class HandTests
         Assert.Equal("abcdeaedcbae", page.Browser.Title);
     }
 
+    /// <summary>Its handle is 16 pixels wide and stands behind the colour of what it has left.</summary>
+    [Theory]
+    [InlineData(null, "8")]
+    [InlineData(0f, "5")]
+    [InlineData(0.3f, "7")]
+    [InlineData(1f, "10")]
+    public void ASliderFromFiveToTenStandsWhereItIsPressed(float? part, string value)
+    {
+        using var page = TestPage.Show("""
+            <!DOCTYPE html><style>body { margin: 0 }</style><input id=a type=range min=5 max=10 style="margin: 0; width: 116px; accent-color: red">
+            <script>setInterval(() => document.title = document.querySelector('#a').value, 10)</script>
+            """);
+        if (part != null)
+            page.Tap(8 + part.Value * 100, 8);
+        page.Until(() => page.Browser.Title == value);
+        int end = Enumerable.Range(0, 120).Last(x => page.Browser.Picture!.GetPixel(x, 8) == SKColors.Red) + 1;
+        Assert.Equal(15 + (int.Parse(value, CultureInfo.InvariantCulture) - 5) * 20, end);
+    }
+
     [Theory]
     [InlineData("wheel", 0, true)]
     [InlineData("wheel", 60, true)]

@@ -54,7 +54,7 @@ public class LayoutTests
         {
             Assert.Equal(parts[0], element.LocalName);
             float[] wanted = [.. parts.Skip(1).Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
-            var area = PageElements.AreaOf(page.Browser.Screen.Root, element) ?? default;
+            var area = PageElements.BoundsOf(page.Browser.Screen.Root, element) ?? default;
             float[] found = [area.Left, area.Top, area.Width, area.Height];
             if (element.LocalName is not ("br" or "option") && wanted[2] * wanted[3] > 0 && found.Zip(wanted, (a, b) => Math.Abs(a - b)).Max() > tolerance)
                 wrong.Add($"{element.LocalName}.{element.ClassName}: {string.Join(' ', found)} instead of {string.Join(' ', wanted)}");

@@ -12,6 +12,21 @@ sealed class ShapedText(string source, SKTextBlob? glyphs, float[] ends, float a
     /// <summary>The place at which each character of the word ends.</summary>
     public ReadOnlySpan<float> Ends => ends;
 
+    public float WidestLetter
+    {
+        get
+        {
+            float widest = 0, start = 0;
+            foreach (float end in ends)
+            {
+                widest = Math.Max(widest, end - start);
+                start = end;
+            }
+
+            return widest;
+        }
+    }
+
     /// <summary>Whether the word's first sign has lost its empty half.</summary>
     public bool IsTrimmed => isTrimmed;
 

@@ -1,6 +1,5 @@
 namespace Orvo.Pages;
 
-using System.Globalization;
 using AngleSharp.Dom.Events;
 using AngleSharp.Html.Dom;
 using AngleSharp.Html.Dom.Events;
@@ -93,16 +92,12 @@ sealed class PageActions(PageScreen screen, FieldEditor editor, Action<DocumentR
 
     public void Slide(IHtmlInputElement slider, SKPoint at)
     {
-        if (PageElements.AreaOf(screen.Root, slider) is not { } area || slider.IsDisabled)
+        if (PageElements.BoundsOf(screen.Root, slider) is not { } area || slider.IsDisabled)
             return;
-        float low = CssNumbers.Parse(slider.Minimum) ?? 0, high = CssNumbers.Parse(slider.Maximum) ?? 100, step = CssNumbers.Parse(slider.Step) ?? 1;
-        float value = low + Math.Clamp((at.X - area.Left - 8) / Math.Max(1, area.Width - 16), 0, 1) * (high - low);
-        if (step > 0)
-            value = low + MathF.Round((value - low) / step) * step;
-        string text = value.ToString("0.####", CultureInfo.InvariantCulture);
-        if (text == slider.Value)
+        string value = SliderRange.Of(slider).ValueAt((at.X - area.Left - 8) / Math.Max(1, area.Width - 16));
+        if (value == slider.Value)
             return;
-        slider.Value = text;
+        slider.Value = value;
         Say(slider, "input");
     }
 

@@ -104,7 +104,7 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
                     }
 
                     bool breaks = piece.Inline.Style.Text.OverflowWrap == OverflowWrap.Anywhere || piece.Inline.Style.Text.WordBreak == WordBreak.BreakWord;
-                    unit += spaceInUnit + (breaks && piece.Kind == PieceKind.Word ? Math.Min(width, piece.Inline.Font.Size) : width);
+                    unit += spaceInUnit + (breaks && piece.Kind == PieceKind.Word ? piece.Text!.WidestLetter : width);
                     line += space + width;
                     break;
             }

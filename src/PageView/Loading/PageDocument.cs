@@ -94,6 +94,7 @@ sealed class PageDocument : INavigationHandler, IDisposable
             }
 
             page._document = opening.GetAwaiter().GetResult();
+            SliderRange.SetDefaults(page._document);
             return page;
         }
         catch

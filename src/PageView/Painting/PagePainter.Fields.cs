@@ -96,18 +96,12 @@ sealed partial class PagePainter
 
     void PaintSlider(FieldBox field, SKRect area)
     {
-        float part = SliderPart((IHtmlInputElement)field.Element!);
+        var slider = (IHtmlInputElement)field.Element!;
+        float part = SliderRange.Of(slider).PartOf(slider.Value);
         var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
         float knob = area.Left + 8 + part * (area.Width - 16);
         PaintTrack(track, (knob - track.Left) / track.Width, AccentOf(field));
         Fill(new SKRoundRect(SKRect.Create(knob - 8, area.MidY - 8, 16, 16), 8), AccentOf(field));
-    }
-
-    /// <summary>Finds how far a slider has moved, from 0 to 1.</summary>
-    public static float SliderPart(IHtmlInputElement slider)
-    {
-        float low = Number(slider.Minimum, 0), high = Number(slider.Maximum, 100);
-        return high <= low ? 0 : Math.Clamp((Number(slider.Value, (low + high) / 2) - low) / (high - low), 0, 1);
     }
 
     void PaintGauge(FieldBox field, SKRect area)

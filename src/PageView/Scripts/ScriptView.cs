@@ -8,7 +8,9 @@ sealed class ScriptView(Func<PageScreen> findScreen, Action changed)
     static readonly double[] Nothing = new double[10];
 
     /// <summary>Answers <c>getBoundingClientRect</c>: left, top, width and height in the window.</summary>
-    public double[] Area(JsValue element) => AreaOf(element) is var (_, area) ? [area.Left, area.Top, area.Width, area.Height] : [0, 0, 0, 0];
+    public double[] Area(JsValue element) => element.ToObject() is IElement found && PageElements.BoundsOf(Ready().Root, found) is { } area
+        ? [area.Left, area.Top, area.Width, area.Height]
+        : [0, 0, 0, 0];
 
     /// <summary>Answers the properties from <c>offsetLeft</c> to <c>scrollHeight</c>.</summary>
     public double[] Sizes(JsValue element)

@@ -11,16 +11,12 @@ static partial class StyleProperties
         .. Side("border-bottom", (ComputedStyle s) => ref s.BorderBottom),
         .. Side("border-left", (ComputedStyle s) => ref s.BorderLeft),
         .. Side("outline", (ComputedStyle s) => ref s.Outline),
-        ("border", Several(BorderParts, (scope, text) =>
-        {
-            foreach (string part in BorderParts)
-                Find(part)!.Set(scope, text);
-        })),
+        ("border", Same(BorderParts)),
         ("border-width", Sides("border-top-width", "border-right-width", "border-bottom-width", "border-left-width")),
         ("border-style", Sides("border-top-style", "border-right-style", "border-bottom-style", "border-left-style")),
         ("border-color", Sides("border-top-color", "border-right-color", "border-bottom-color", "border-left-color")),
-        ("border-inline", Pair("border-left", "border-right")),
-        ("border-block", Pair("border-top", "border-bottom")),
+        ("border-inline", Same("border-left", "border-right")),
+        ("border-block", Same("border-top", "border-bottom")),
         ("outline-offset", StyleProperty.Of((ComputedStyle s) => ref s.OutlineOffset, (scope, text) => scope.Length(text)?.Pixels)),
         ("border-top-left-radius", Radius((ComputedStyle s) => ref s.RadiusTopLeft)),
         ("border-top-right-radius", Radius((ComputedStyle s) => ref s.RadiusTopRight)),

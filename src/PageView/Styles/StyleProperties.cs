@@ -78,6 +78,13 @@ static partial class StyleProperties
         Find(parts[3])!.Set(scope, words[words.Count > 3 ? 3 : words.Count > 1 ? 1 : 0]);
     });
 
+    /// <summary>One value for all.</summary>
+    static StyleProperty Same(params string[] parts) => Several(parts, (scope, text) =>
+    {
+        foreach (string part in parts)
+            Find(part)!.Set(scope, text);
+    });
+
     /// <summary>One value for both, or one for each.</summary>
     static StyleProperty Pair(string first, string second) => Several([first, second], (scope, text) =>
     {
