@@ -3,15 +3,41 @@ namespace Orvo.Pages;
 /// <summary>Inline formatting contexts (CSS 2, 9.4.2): words and boxes flow into lines.</summary>
 sealed class InlineLayout(PageLayout layout, PageFonts fonts)
 {
+    /// <summary>Texts with more lines aren't balanced, as in other browsers.</summary>
+    const int MostBalanced = 6;
+
     /// <summary>Fills lines with the words and boxes of a paragraph, beside the floats.</summary>
     public float Arrange(Paragraph paragraph, Room room, Flow flow)
+    {
+        float height = Fill(paragraph, room, flow, 0);
+        int count = paragraph.Lines.Count;
+        if (!paragraph.Style.Text.IsBalanced || count is < 2 or > MostBalanced || !flow.Floats.IsEmpty)
+            return height;
+
+        // The most that all lines can leave free without one more line.
+        float fits = 0, tooMuch = room.Width - Widths(paragraph).Min;
+        while (tooMuch - fits > 1)
+        {
+            float unused = (fits + tooMuch) / 2;
+            Fill(paragraph, room, flow, unused);
+            if (paragraph.Lines.Count > count)
+                tooMuch = unused;
+            else
+                fits = unused;
+        }
+
+        return Fill(paragraph, room, flow, fits);
+    }
+
+    /// <inheritdoc cref="LineFiller(PageLayout, Paragraph, Flow, float, float)"/>
+    float Fill(Paragraph paragraph, Room room, Flow flow, float unused)
     {
         float width = room.Width;
         paragraph.Lines.Clear();
         if (paragraph.Items.Count == 0)
             return 0;
         var pieces = Cut(paragraph);
-        var line = new LineFiller(layout, paragraph, flow, width);
+        var line = new LineFiller(layout, paragraph, flow, width, unused);
         for (int i = 0, end; i < pieces.Count; i = end)
         {
             layout.TimeLimit.Check();

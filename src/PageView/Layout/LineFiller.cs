@@ -6,19 +6,21 @@ sealed class LineFiller
     readonly PageLayout _layout;
     readonly Paragraph _paragraph;
     readonly Flow _flow;
-    readonly float _width;
+    readonly float _width, _unused;
     readonly List<Piece> _line = [];
     readonly List<(Piece Piece, Room Room)> _waiting = [];
     readonly List<Inline> _open;
     float _left, _right, _x, _indent;
     bool _hasContent;
 
-    public LineFiller(PageLayout layout, Paragraph paragraph, Flow flow, float width)
+    /// <param name="unused">What each line leaves free at its end.</param>
+    public LineFiller(PageLayout layout, Paragraph paragraph, Flow flow, float width, float unused)
     {
         _layout = layout;
         _paragraph = paragraph;
         _flow = flow;
         _width = width;
+        _unused = unused;
         _open = [.. paragraph.Open];
         _indent = InlineLayout.IndentOf(paragraph, width);
         Begin();
@@ -26,7 +28,7 @@ sealed class LineFiller
 
     public float Y { get; private set; }
 
-    float Free => _right - _left - _indent - _x;
+    float Free => _right - _left - _indent - _x - _unused;
 
     bool IsBesideFloat => _left > 0 || _right < _width;
 

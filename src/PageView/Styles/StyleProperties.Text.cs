@@ -39,7 +39,12 @@ static partial class StyleProperties
         ("letter-spacing", StyleProperty.Of((ComputedStyle s) => ref s.Text.LetterSpacing, Spacing, true)),
         ("word-spacing", StyleProperty.Of((ComputedStyle s) => ref s.Text.WordSpacing, Spacing, true)),
         ("white-space", StyleProperty.Word((ComputedStyle s) => ref s.Text.WhiteSpace, true)),
-        ("text-wrap", StyleProperty.Of((ComputedStyle s) => ref s.Text.WhiteSpace, (_, text) => text == "nowrap" ? WhiteSpace.Nowrap : null, true)),
+        ("text-wrap", new StyleProperty((scope, text) =>
+        {
+            if (text == "nowrap")
+                scope.Style.Text.WhiteSpace = WhiteSpace.Nowrap;
+            scope.Style.Text.IsBalanced = text == "balance";
+        }, (to, from) => (to.Text.WhiteSpace, to.Text.IsBalanced) = (from.Text.WhiteSpace, from.Text.IsBalanced), true)),
         ("overflow-wrap", StyleProperty.Word((ComputedStyle s) => ref s.Text.OverflowWrap, true)),
         ("word-break", StyleProperty.Word((ComputedStyle s) => ref s.Text.WordBreak, true)),
         ("fill", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Fill, (_, text) => text, true)),

@@ -24,6 +24,10 @@ struct TextStyle
     public TextAlign Align;
     public TextTransform Transform;
     public WhiteSpace WhiteSpace;
+
+    /// <summary>Whether the lines of a short text are about equally long, so that no word stands alone in the last.</summary>
+    public bool IsBalanced;
+
     public OverflowWrap OverflowWrap;
     public WordBreak WordBreak;
     public float LetterSpacing, WordSpacing;
