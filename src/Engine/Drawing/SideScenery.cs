@@ -48,7 +48,7 @@ sealed class SideScenery
         {
             var picture = item.Renderer switch
             {
-                Image { aspect: Aspect.cover, Object.Box: { Width: >= ScreenLayout.Width, Height: >= ScreenLayout.Width } } image => image.sprite,
+                Image { aspect: Aspect.cover, Object.Box: { Width: >= ScreenLayout.Width, Height: >= ScreenLayout.Width } } image => image.Override ?? image.sprite,
                 Quad { order: <= SkyOrder } quad => quad.texture,
                 _ => null,
             };
