@@ -42,7 +42,7 @@ public sealed partial class WordsTests
     [InlineData("Server/goods", "name text")]
     [InlineData("Server/news", "title text")]
     [InlineData("Server/packs", "name text")]
-    [InlineData("Server/sites", "text")]
+    [InlineData("Server/sites", "name text")]
     public void WordsOfTablesAreTranslated(string table, string columns) =>
         AssertTranslated(Table.Read(Path.Combine(TestServer.Assets, table + ".tsv")).Rows.SelectMany(row => columns.Split(' ').Select(column => row[column])));
 

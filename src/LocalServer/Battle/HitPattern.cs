@@ -10,17 +10,17 @@ sealed record HitPattern(string Name, string Text, Func<HitPattern.Neighbour, bo
     public static readonly HitPattern[] All =
     [
         new("Single", "Strikes one enemy.", static _ => false),
-        new("Wide", "Also touches those beside its target.", static other => other is { Deep: <= 0, Across: 1 }),
-        new("Pierce", "Also touches those behind its target.", static other => other is { Across: <= 0, IsBehind: true }),
-        new("Burst", "Also touches those beside and behind its target.", static other => other is { Across: <= 1, Deep: <= 1, IsInFront: false }),
+        new("Wide", "Also grazes those beside its target.", static other => other is { Deep: <= 0, Across: 1 }),
+        new("Pierce", "Also grazes those behind its target.", static other => other is { Across: <= 0, IsBehind: true }),
+        new("Burst", "Also grazes those beside and behind its target.", static other => other is { Across: <= 1, Deep: <= 1, IsInFront: false }),
         new("Vehicles", "Strikes vehicles first.", static _ => false)
         {
             Aim = static reached => reached.FindAll(static target => target.Card.Kind == CardKind.Vehicle) is [_, ..] vehicles ? vehicles : reached,
         },
-        new("Cross", "Also touches those beside, before and behind its target.", static other => other is { Across: <= 0, Deep: 1 } or { Across: 1, Deep: <= 0 }),
+        new("Cross", "Also grazes those beside, before and behind its target.", static other => other is { Across: <= 0, Deep: 1 } or { Across: 1, Deep: <= 0 }),
         new("Rear", "Strikes those farthest back first.", static _ => false) { Aim = static reached => reached.FindAll(target => target.Row == reached.Max(other => other.Row)) },
-        new("All", "Also touches all other enemies.", static _ => true) { Share = 0.1 },
-        new("Salvo", "Also touches all around its target.", static other => other is { Across: <= 1, Deep: <= 1 }),
+        new("All", "Also grazes all other enemies.", static _ => true) { Share = 0.1 },
+        new("Salvo", "Also grazes all around its target.", static other => other is { Across: <= 1, Deep: <= 1 }),
     ];
 
     /// <summary>Chooses those in reach whom the weapon would rather hit.</summary>

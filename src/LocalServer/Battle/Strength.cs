@@ -32,7 +32,7 @@ static class Strength
     public static string Forecast(Call call, int own, BattleTeam enemy)
     {
         string odds = call.Say(Odds(own, enemy.Strength));
-        return string.Format(call.Say("Formation strength {0} against {1}: {2}"), Page.Amount(call, own), Page.Amount(call, enemy.Strength), odds);
+        return string.Format(call.Say("Formation strength {0} vs. {1}: {2}"), Page.Amount(call, own), Page.Amount(call, enemy.Strength), odds);
     }
 
     public static double Of(Card card, double attack, double defence, double life, int actions)

@@ -22,7 +22,7 @@ static class BattlePages
     static Reply Sites(Call call) => Opponents(call, OwnTeam.Formation, (boss, row) =>
     {
         var site = call.World.Read("sites").Rows.First(site => site["number"] == boss["site"]);
-        row["name"] = site["name"];
+        row["name"] = call.Say(site["name"]);
         row["text"] = call.Say(site["text"]);
         row["picture"] = "/img/" + PictureNames.Background(site.Int("number"));
     });

@@ -66,7 +66,7 @@ static class BattleResult
     {
         if (call.Account.QuestMap.UnspentPoints is > 0 and var points)
         {
-            page["advice"] = string.Format(call.Say("You have {0} unused level points. Put them into cost, and stronger cards fit in."), points);
+            page["advice"] = string.Format(call.Say("You have level points left ({0}). Put them into cost, and stronger cards fit in."), points);
             page["points"] = null; // one button is enough
             page["mend"] = Button(PointsPath, "Use level points");
             return;
@@ -100,7 +100,7 @@ static class BattleResult
     static string Advice(Call call, Fight fight, FightReport report)
     {
         if (fight.Winner == null)
-            return call.Say("Time ran out. Cards with more attack bring a decision sooner.");
+            return call.Say("Time ran out. Cards with more attack decide a fight sooner.");
         var account = call.Account;
         var cards = call.World.Cards;
         var lineup = report.Team.Places(account, cards);

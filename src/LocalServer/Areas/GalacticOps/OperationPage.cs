@@ -76,7 +76,7 @@ static class OperationPage
         Fill("attack_max_text", PlayerTurn.AttackHp, PlayerTurn.FullAttackBp);
         page.Remove("ui_lvl_text");
         if (!run.HasCheckPoint)
-            page.Set("at_check_point_text", string.Format(call.Say("Check point: sector {0}"), run.Sector + 1));
+            page.Set("at_check_point_text", string.Format(call.Say("Checkpoint: sector {0}"), run.Sector + 1));
 
         void Fill(string key, params object[] numbers) => page.Set(key, string.Format(texts[key], numbers));
     }

@@ -95,7 +95,7 @@ sealed class OperationStatus(Call call, Operation operation)
             PlayerTurn.StepHp,
             PlayerTurn.MostSteps,
             Foe.UsualDamage(Run.Sector)),
-        { HasCheckPoint: true } => call.Say("This flag is a check point: take your containers home there, or go on."),
+        { HasCheckPoint: true } => call.Say("This flag is a checkpoint: take your containers home there, or go on."),
         _ => "",
     };
 
@@ -133,7 +133,7 @@ sealed class OperationStatus(Call call, Operation operation)
 
         enemy.Life = Math.Max(0, enemy.Life - pips);
         _script.Damage(enemy.Number, enemy.Life, enemy.Cell);
-        _outcome = string.Format(call.Say("Victory: {0} of its {1} lives are left."), enemy.Life, enemy.LifeMax);
+        _outcome = string.Format(call.Say("Victory: your opponent has {0} of {1} lives left."), enemy.Life, enemy.LifeMax);
         if (enemy.Life > 0)
             return;
         Run.Enemies.Remove(enemy);

@@ -15,6 +15,6 @@ sealed class LaneGameArea : Area
     public override IEnumerable<DemoGroup> Demo(Call call) => [LaneDemoPages.Group(call)];
 
     public override IEnumerable<Entrance> Entrances(Call call, string page) => page == "battle/top"
-        ? [new("route", call.Say("Lane game"), call.Say("You play the cards yourself, in real time."), "/" + LanePages.Top, call.Say("Play"))]
+        ? [new("route", call.Say("Lane game"), call.Say("Play the cards yourself in real time."), "/" + LanePages.Top, call.Say("Play"))]
         : [];
 }

@@ -20,7 +20,7 @@ static class SaltRoadRace
     {
         int seen = call.Account.Presentation.Races;
         if (seen == 0)
-            return call.Say("A show to watch. Who is your favourite?");
+            return call.Say("Pick your favourite.");
         long winner = Winners[(seen - 1) % Winners.Length];
         string text = winner == call.Account.Presentation.Favourite
             ? "Your favourite {0} won the last race! Who will win the next?"

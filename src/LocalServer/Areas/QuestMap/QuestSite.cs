@@ -15,7 +15,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
     public static readonly QuestSite[] Real =
     [
         Karrow,
-        new("market", "Event: attacks cost BP; enemies and exit pay more.", Scenery: 5)
+        new("market", "Event: attacks cost BP, but all pays more.", Scenery: 5)
         {
             IsEvent = true,
             Enemies = [1065, 1021, 1059],
@@ -30,7 +30,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
         Karrow with
         {
             Key = "bounty",
-            Line = "Three are wanted, and the clock runs.",
+            Line = "Three are wanted, and the clock is ticking.",
             Scenery = 1,
             IsBounty = true,
             Comments = ["My picture flatters me.", "How much for me? That little?", "You will have to catch me first."],

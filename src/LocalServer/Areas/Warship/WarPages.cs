@@ -73,7 +73,7 @@ static class WarPages
             ["last"] = war.Outcome is { } outcome ? $"{WarResult.Title(call, outcome)} · {war.EnemyGuild.Name}" : null,
             ["begin"] = call.Say(war.Number == 0 ? "Begin a war" : "Begin the next war"),
             ["wayToWin"] = string.Format(call.Say("Break the enemy's hull. If both ships still fly after turn {0}, the higher damage wins."), WarRules.Turns),
-            ["shot"] = string.Format(call.Say("From a charge of {0} the cannon can fire. Each charge is worth {1} damage."),
+            ["shot"] = string.Format(call.Say("From a charge of {0} the cannon can fire. Each point of charge does {1} damage."),
                 WarRules.LeastShotCharge, WarRules.ShotDamagePerCell),
             ["prize"] = Amounts(call, WarRules.RewardFor(WarOutcome.Won)),
             ["warsWon"] = war.WarsWon,

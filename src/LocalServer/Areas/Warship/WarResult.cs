@@ -23,7 +23,7 @@ static class WarResult
                 Way(call, war, "board-ship", "Boarding", WarRules.PodDamage, WarWords.Boarded)),
             ["advice"] = outcome == WarOutcome.Won ? null : Advice(call, war),
             ["prize"] = WarPages.Amounts(call, WarRules.RewardFor(outcome)),
-            ["next"] = string.Format(call.Say("{0} challenges your guild"), EnemyGuild.All[war.NextOpponent()].Name),
+            ["next"] = string.Format(call.Say("{0} challenges you"), EnemyGuild.All[war.NextOpponent()].Name),
             ["watch"] = WarshipReplayArea.WatchLastTurn,
         }, "/" + WarPages.Top);
     }

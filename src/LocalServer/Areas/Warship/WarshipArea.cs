@@ -20,7 +20,7 @@ sealed class WarshipArea : Area
         var war = call.Account.War;
         string line = war.IsRunning()
             ? $"{call.Say("Turn")} {war.Turn.Number} / {WarRules.Turns}"
-            : string.Format(call.Say("{0} challenges your guild"), EnemyGuild.All[war.NextOpponent()].Name);
+            : string.Format(call.Say("{0} challenges you"), EnemyGuild.All[war.NextOpponent()].Name);
         yield return new Entrance("cannon", call.Say("Warship war"), line, "/" + WarPages.Top, call.Say("To the war"));
     }
 }
