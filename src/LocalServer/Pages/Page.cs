@@ -3,6 +3,8 @@ namespace Orvo.Server;
 /// <summary>What all pages have in common.</summary>
 static class Page
 {
+    public const string NameAndValue = "{0}: {1}";
+
     /// <param name="values">The template's values. Home's music is played unless <c>music</c> names another message, or is null to keep that of a mode.</param>
     /// <param name="back">Where the back key leads. From pages that the title has opened it always leads there.</param>
     public static Reply Show(Call call, string template, JsonObject? values = null, string back = "/home/home")
@@ -39,6 +41,9 @@ static class Page
 
     /// <inheritdoc cref="Open"/>
     public static Reply Send(Call call, string message) => Show(call, "open.html", new JsonObject { ["next"] = message, ["music"] = null });
+
+    /// <summary>A name and its value as the player's language joins them: the French leave a blank before the colon.</summary>
+    public static string Pair(Call call, string name, object value) => string.Format(call.Say(NameAndValue), name, value);
 
     public static string Amount(Call call, long number) => Languages.Amount(number, call.Language);
 

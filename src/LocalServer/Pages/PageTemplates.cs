@@ -4,10 +4,11 @@ using System.Net;
 using System.Text;
 
 /// <summary>
-/// Fills HTML files with values. The tags are those of Mustache, with two more for words and icons; everything is escaped.
+/// Fills HTML files with values. The tags are those of Mustache, with three more for words, colons and icons; everything is escaped.
 /// <code>
 /// {{name}}              the value, from here or from outside a repetition
 /// {{'Back'}}            the words in the player's language
+/// {{'Wins'}}{{:}}{{n}}  a name and its value, with the colon of that language
 /// {{#rows}}…{{/rows}}   once for each row, or once if the value is there and not false
 /// {{^rows}}…{{/rows}}   if it is not
 /// {{>head.html}}        another file
@@ -48,6 +49,9 @@ sealed class PageTemplates(string folder, Icons icons)
                     break;
                 case '\'':
                     page.Append(Encode(say(tag[1..^1].ToString())));
+                    break;
+                case ':':
+                    page.Append(Encode(string.Format(say(Page.NameAndValue), "", "")));
                     break;
                 default:
                     page.Append(Encode(scope.Find(tag.ToString())?.ToString()));

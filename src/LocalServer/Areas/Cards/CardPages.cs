@@ -98,11 +98,11 @@ static class CardPages
             yield return Note("cards", title, call.Say("Those you place together fight as one card. The values are for each one, but up to ten cost only 1 together."));
         }
         if (!card.Weapon.Heals)
-            yield return Note("target", $"{call.Say("Pattern")}: {call.Say(card.Pattern.Name)}", call.Say(card.Pattern.Text));
+            yield return Note("target", Page.Pair(call, call.Say("Pattern"), call.Say(card.Pattern.Name)), call.Say(card.Pattern.Text));
         if (card.Row["skill"] != "")
-            yield return Note("skill", $"{call.Say("Skill")}: {call.Say(card.Row["skill"])}", call.Say(card.Row["skill_text"]));
+            yield return Note("skill", Page.Pair(call, call.Say("Skill"), call.Say(card.Row["skill"])), call.Say(card.Row["skill_text"]));
         if (AbilityTable.Of(card) is { } ability)
-            yield return Note("boost", $"{call.Say("Support ability")}: {call.Say(ability.Name)}", ability.Describe(call));
+            yield return Note("boost", Page.Pair(call, call.Say("Support ability"), call.Say(ability.Name)), ability.Describe(call));
         if (card.IsOfEvent)
             yield return Note("star", call.Say("Event card"), call.Say("It fights like any other."));
 

@@ -16,7 +16,7 @@ static class GuildPages
         {
             ["icon"] = icon,
             ["name"] = name,
-            ["line"] = call.Say(role) + (said.LastOrDefault(message => message.Name == name) is { } last ? $" · “{guild.TextOf(last, call.Language)}”" : ""),
+            ["line"] = call.Say(role) + (said.LastOrDefault(message => message.Name == name) is { } last ? $" · {string.Format(call.Say("“{0}”"), guild.TextOf(last, call.Language))}" : ""),
         };
 
         var player = Row(account.Name, account.IsOfficer ? "officer" : "warden", "star");

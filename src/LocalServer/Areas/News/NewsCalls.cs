@@ -55,7 +55,7 @@ static class NewsCalls
     {
         var account = call.Account;
         var list = WhatsNew(call);
-        list["updates_text"] = $"{call.Say("Battles won")}: {account.Wins} · {call.Say("League")} {Growth.League(account)}";
+        list["updates_text"] = $"{Page.Pair(call, call.Say("Battles won"), account.Wins)} · {call.Say("League")} {Growth.League(account)}";
         account.Happenings.ForEach(static news => news.IsSeen = true);
         return Reply.Json(new JsonObject { ["code"] = 200, ["whats_new_list"] = list });
     }
