@@ -35,6 +35,33 @@ public class LayoutTests
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    /// <summary>What a value paints, as the average colours of the quarters of a square. tools/measure-pages has written these, too.</summary>
+    [Fact]
+    public void EveryValueLooksAsInABrowser()
+    {
+        const string start = "<!DOCTYPE html><meta charset=utf-8><style>body{margin:0;font:20px/20px Arial}"
+            + "i{display:block;box-sizing:border-box;height:40px;width:40px;font-style:normal}</style>";
+        var wrong = new List<string>();
+        foreach (string[] lines in File.ReadLines(Path.Combine(Folder, "Looks.txt")).Where(line => line.Length > 0 && line[0] != '#').Chunk(2))
+        {
+            using var page = Show(start + lines[0], 320, 60);
+            SKColor[] found = [.. new[] { (0, 0), (20, 0), (0, 20), (20, 20) }.Select(corner => Average(page.Browser.Picture!, corner.Item1, corner.Item2))];
+            var wanted = lines[1].Trim().Split(' ').Select(SKColor.Parse);
+            if (found.Zip(wanted, Distance).Max() > 12)
+                wrong.Add($"{lines[0]}\n    {string.Join(' ', found)}\n    instead of\n    {lines[1].Trim()}");
+        }
+
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        static int Distance(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
+    }
+
+    static SKColor Average(SKBitmap picture, int left, int top)
+    {
+        var colors = Enumerable.Range(0, 400).Select(i => picture.GetPixel(left + i % 20, top + i / 20)).ToList();
+        return new SKColor((byte)colors.Average(color => color.Red), (byte)colors.Average(color => color.Green), (byte)colors.Average(color => color.Blue));
+    }
+
     static TestPage Show(string html, int width, int height)
     {
         var site = new TestSite().Page("/", html).Page("/a.png", Picture(50, 50), "image/png")
@@ -66,6 +93,7 @@ public class LayoutTests
     static byte[] Picture(int width, int height)
     {
         using var bitmap = new SKBitmap(width, height);
+        bitmap.Erase(SKColors.Black);
         using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }

@@ -4,11 +4,13 @@ sealed partial class PagePainter
 {
     void PaintBorder(ComputedStyle style, SKRect area, Edges border, SKRoundRect shape)
     {
-        if (border == NoEdges)
-            return;
-        BorderSide[] sides = [style.BorderTop, style.BorderRight, style.BorderBottom, style.BorderLeft];
+        if (border != NoEdges)
+            PaintSides(style, [style.BorderTop, style.BorderRight, style.BorderBottom, style.BorderLeft], area, border, shape, Corners.Inside(style, area, border));
+    }
+
+    void PaintSides(ComputedStyle style, BorderSide[] sides, SKRect area, Edges border, SKRoundRect shape, SKRoundRect inner)
+    {
         var used = sides.Where(side => side.Used > 0).ToList();
-        var inner = Corners.Inside(style, area, border);
         bool isUniform = used.Count > 0 && used.TrueForAll(side => side.Style is BorderStyle.Solid && style.ColorOf(side) == style.ColorOf(used[0]));
         if (isUniform)
         {

@@ -67,7 +67,7 @@ sealed partial class PagePainter
         bool isRound = field.Kind == FieldKind.Radio;
         float size = Math.Min(area.Width, area.Height), unit = size / 13;
         area = SKRect.Create(area.MidX - size / 2, area.MidY - size / 2, size, size);
-        var shape = new SKRoundRect(area, isRound ? size / 2 : 2 * unit);
+        var shape = new SKRoundRect(area, isRound ? size / 2 : 2);
         using var paint = new SKPaint { IsAntialias = true, Color = input.IsDisabled ? SKColors.LightGray : AccentOf(field) };
         if (input.IsChecked && !isRound)
         {
@@ -87,10 +87,10 @@ sealed partial class PagePainter
         Fill(shape, SKColors.White);
         if (input.IsChecked)
             canvas.DrawCircle(area.MidX, area.MidY, 3.6f * unit, paint);
-        shape.Deflate(unit / 2, unit / 2);
+        shape.Deflate(0.5f, 0.5f);
         paint.Color = input.IsChecked ? AccentOf(field) : Grey;
         paint.Style = SKPaintStyle.Stroke;
-        paint.StrokeWidth = unit;
+        paint.StrokeWidth = 1;
         canvas.DrawRoundRect(shape, paint);
     }
 
@@ -109,7 +109,7 @@ sealed partial class PagePainter
         var element = field.Element!;
         float low = Number(element.GetAttribute("min"), 0), high = Number(element.GetAttribute("max"), 1);
         float part = high > low ? Math.Clamp((Number(element.GetAttribute("value"), 0) - low) / (high - low), 0, 1) : 0;
-        var track = SKRect.Create(area.Left, area.MidY - 4, area.Width, 8);
+        var track = SKRect.Create(area.Left, area.MidY - area.Height / 4, area.Width, area.Height / 2);
         PaintTrack(track, part, element.LocalName == "meter" ? new SKColor(0xFF107C10) : AccentOf(field));
     }
 

@@ -146,10 +146,15 @@ sealed partial class PagePainter
             var size = style.BackgroundSizes[i % style.BackgroundSizes.Length].In(origin.Size, natural);
             if (size.Width < 0.5f || size.Height < 0.5f)
                 continue;
+            string repeat = style.BackgroundRepeats[i % style.BackgroundRepeats.Length];
+            if (repeat == "round")
+                size = new SKSize(origin.Width / WholeTiles(origin.Width, size.Width), origin.Height / WholeTiles(origin.Height, size.Height));
             var position = style.BackgroundPositions[i % style.BackgroundPositions.Length];
             var tile = SKRect.Create(origin.Left + position.X.In(origin.Width - size.Width),
                 origin.Top + position.Y.In(origin.Height - size.Height), size.Width, size.Height);
-            if (image.Gradient is { } gradient && tile == origin && tile.Height >= shape.Rect.Height - style.BorderTop.Used - style.BorderBottom.Used - 0.1f)
+            bool isWhole = repeat == "no-repeat" ? tile.Contains(shape.Rect)
+                : tile == origin && tile.Height >= shape.Rect.Height - style.BorderTop.Used - style.BorderBottom.Used - 0.1f;
+            if (isWhole && image.Gradient is { } gradient)
             {
                 using var colors = GradientShader.CreateForPixels(gradient, tile, fonts.Pixel);
                 using var fill = new SKPaint { Shader = colors, IsAntialias = true };
@@ -157,22 +162,35 @@ sealed partial class PagePainter
                 continue;
             }
 
-            string repeat = style.BackgroundRepeats[i % style.BackgroundRepeats.Length];
+            var gap = default(SKSize);
+            if (repeat == "space" && size.Width * 2 <= origin.Width && size.Height * 2 <= origin.Height)
+            {
+                gap = new SKSize(SpaceBetween(origin.Width, size.Width), SpaceBetween(origin.Height, size.Height));
+                tile.Location = origin.Location;
+            }
+
             canvas.Save();
             canvas.ClipRoundRect(shape, antialias: true);
-            PaintTiles(image.Gradient, picture?.Image, tile, area, repeat is not ("no-repeat" or "repeat-y"), repeat is not ("no-repeat" or "repeat-x"));
+            PaintTiles(image.Gradient, picture?.Image, tile, area, repeat is not ("no-repeat" or "repeat-y"), repeat is not ("no-repeat" or "repeat-x"), gap);
             canvas.Restore();
         }
     }
 
-    void PaintTiles(Gradient? gradient, SKImage? picture, SKRect tile, SKRect area, bool repeatsX, bool repeatsY)
+    /// <summary>How many tiles fit best, if their size gives way a little.</summary>
+    static float WholeTiles(float room, float size) => Math.Max(1, MathF.Round(room / size, MidpointRounding.AwayFromZero));
+
+    /// <summary>The space between two tiles of which as many as fit fill the room.</summary>
+    static float SpaceBetween(float room, float size) => (room - MathF.Floor(room / size) * size) / (MathF.Floor(room / size) - 1);
+
+    void PaintTiles(Gradient? gradient, SKImage? picture, SKRect tile, SKRect area, bool repeatsX, bool repeatsY, SKSize gap)
     {
         var covered = new SKRect(repeatsX ? area.Left : tile.Left, repeatsY ? area.Top : tile.Top,
             repeatsX ? area.Right : tile.Right, repeatsY ? area.Bottom : tile.Bottom);
         bool modeX = covered.Left < tile.Left || covered.Right > tile.Right;
         bool modeY = covered.Top < tile.Top || covered.Bottom > tile.Bottom;
-        using var shader = picture != null ? picture.ToShader(Mode(modeX), Mode(modeY), PictureSampling, Onto(tile, picture.Width, picture.Height))
-            : modeX || modeY ? Repeated(gradient!, tile)
+        using var shader = gap != default ? Repeated(gradient, picture, tile, gap)
+            : picture != null ? picture.ToShader(Mode(modeX), Mode(modeY), PictureSampling, Onto(tile, picture.Width, picture.Height))
+            : modeX || modeY ? Repeated(gradient, null, tile, gap)
             : GradientShader.Create(gradient!, tile);
         using var paint = new SKPaint { Shader = shader };
         canvas.DrawRect(covered, paint);
@@ -183,23 +201,25 @@ sealed partial class PagePainter
     static SKMatrix Onto(SKRect tile, float width, float height) =>
         SKMatrix.CreateScaleTranslation(tile.Width / width, tile.Height / height, tile.Left, tile.Top);
 
-    static SKShader Repeated(Gradient gradient, SKRect tile)
+    static SKShader Repeated(Gradient? gradient, SKImage? picture, SKRect tile, SKSize gap)
     {
         using var recorder = new SKPictureRecorder();
         var one = SKRect.Create(tile.Size);
-        using var colors = GradientShader.Create(gradient, one);
+        var cell = SKRect.Create(tile.Size + gap);
+        using var colors = picture?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, PictureSampling, Onto(one, picture.Width, picture.Height))
+            ?? GradientShader.Create(gradient!, one);
         using var paint = new SKPaint { Shader = colors };
-        recorder.BeginRecording(one).DrawPaint(paint);
-        using var picture = recorder.EndRecording();
-        return picture.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateTranslation(tile.Left, tile.Top), one);
+        recorder.BeginRecording(cell).DrawRect(one, paint);
+        using var recorded = recorder.EndRecording();
+        return recorded.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, SKMatrix.CreateTranslation(tile.Left, tile.Top), cell);
     }
 
     void PaintOutline(ComputedStyle style, SKRect area)
     {
-        float width = style.Outline.Used, away = style.OutlineOffset + width / 2;
-        var shape = Corners.Of(style, area);
-        shape.Inflate(away, away);
-        using var paint = new SKPaint { Color = style.ColorOf(style.Outline), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = width };
-        canvas.DrawRoundRect(shape, paint);
+        float width = style.Outline.Used, away = style.OutlineOffset + width;
+        SKRoundRect outer = Corners.Of(style, area), inner = Corners.Of(style, area);
+        outer.Inflate(away, away);
+        inner.Inflate(style.OutlineOffset, style.OutlineOffset);
+        PaintSides(style, [style.Outline, style.Outline, style.Outline, style.Outline], outer.Rect, new Edges(width, width, width, width), outer, inner);
     }
 }

@@ -121,6 +121,10 @@ sealed partial class PagePainter
         using var paint = new SKPaint { Color = line.Color, StrokeWidth = thickness, Style = SKPaintStyle.Stroke, PathEffect = effect };
         top = fonts.Round(top);
         canvas.DrawLine(x + text.X, top + thickness / 2, x + text.X + text.Width, top + thickness / 2, paint);
+        if (line.Style != BorderStyle.Double)
+            return;
+        float second = top + thickness / 2 + (line.Place == TextLinePlace.Over ? -1 : 1) * (thickness + 1);
+        canvas.DrawLine(x + text.X, second, x + text.X + text.Width, second, paint);
     }
 
     /// <summary>Draws the marker of a list item, at the left of its first line or at the beginning of its text.</summary>

@@ -1,13 +1,14 @@
 namespace Orvo.Pages;
 
 /// <summary>The outline that a box is cut to. Shares count of the box's own size.</summary>
-sealed record ClipShape(string Kind, Length[] Values, BackgroundPosition Center)
+/// <param name="Radius">That of the corners of an <c>inset</c>.</param>
+sealed record ClipShape(string Kind, Length[] Values, BackgroundPosition Center, Length Radius)
 {
     public static ClipShape? Parse(string text, in Units units)
     {
         if (!CssText.IsFunction(text, out string kind, out string inside) || kind is not ("polygon" or "inset" or "rect" or "circle" or "ellipse"))
             return null;
-        string[] halves = inside.Split(" round ")[0].Split("at ");
+        string[] edge = inside.Split(" round "), halves = edge[0].Split("at ");
         var values = new List<Length>();
         foreach (string word in CssText.Split(halves[0], ',').SelectMany(CssText.Words))
         {
@@ -18,7 +19,8 @@ sealed record ClipShape(string Kind, Length[] Values, BackgroundPosition Center)
         if (kind == "rect" && values.Count != 4 || kind == "inset" && values.Count == 0)
             return null;
         var center = halves.Length > 1 ? BackgroundPosition.Parse(halves[1], units) : null;
-        return new ClipShape(kind, [.. values], center ?? BackgroundPosition.Center);
+        var radius = edge.Length > 1 && CssText.Words(edge[1]) is [var round, ..] ? LengthParser.Parse(round, units) : null;
+        return new ClipShape(kind, [.. values], center ?? BackgroundPosition.Center, radius ?? default);
     }
 
     public SKPath In(SKRect area)
@@ -30,7 +32,7 @@ sealed record ClipShape(string Kind, Length[] Values, BackgroundPosition Center)
                 path.AddPoly([.. Values.Chunk(2).Select(point => new SKPoint(area.Left + point[0].In(area.Width), area.Top + point[^1].In(area.Height)))]);
                 break;
             case "inset":
-                path.AddRect(Edges.Of(Values, area.Size).Inside(area));
+                path.AddRoundRect(new SKRoundRect(Edges.Of(Values, area.Size).Inside(area), Radius.In(area.Width), Radius.In(area.Height)));
                 break;
             case "rect":
                 var sides = Edges.Of(Values, area.Size);
