@@ -41,7 +41,14 @@ public partial class Controller
     public static bool IsContentAreaSpread => IsAway(Header) || IsAway(Footer);
 
     /// <summary>Shows the bars or not. When it is spread, the content takes the room of the header and footer too.</summary>
-    public static void SetContentArea(bool spread, bool withAnimation) => Instance?.Spread(spread, withAnimation);
+    public static void SetContentArea(bool spread, bool withAnimation)
+    {
+        if (Instance is not { } shell)
+            return;
+        if (shell._content == ContentType.Web)
+            shell._isWholeScreenTaken = false; // from now on the page decides
+        shell.Spread(spread, withAnimation);
+    }
 
     /// <summary>Gives the room of the bars to the screen that is shown. When something else is, they come back: without them nobody finds home.</summary>
     public static void TakeWholeScreen(bool withAnimation)
@@ -54,6 +61,9 @@ public partial class Controller
 
     /// <summary>Opens a menu. The one that is open closes, also when it is asked for again.</summary>
     public static void SetMenu(MenuType menu) => Instance?.OpenMenu(menu);
+
+    /// <summary>Puts both bars to rest, when one has arrived.</summary>
+    internal static void RestBars(bool spread) => Instance?.Spread(spread, withAnimation: false);
 
     public static SlidableMenu? GetMenu(MenuType menuType) => Instance?._menus.GetValueOrDefault(menuType);
 
@@ -167,12 +177,12 @@ public partial class Controller
     }
 
     /// <summary>
-    /// Brings the bars back after a screen that had their room. While a page is loading, that only stays free for them: the page may
-    /// lead straight on to another such screen.
+    /// Brings the bars back after a screen that had their room, and after a presentation that follows it. While a page is loading, that
+    /// only stays free for them: the page may lead straight on to another such screen.
     /// </summary>
     void ReturnBars()
     {
-        if (!_isWholeScreenTaken)
+        if (!_isWholeScreenTaken || _content == ContentType.Tween)
             return;
         if (_content == ContentType.Web && IsBusy)
         {

@@ -2,6 +2,8 @@ namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
 using Orvo.Gallery;
+using Orvo.Presentation;
+using Orvo.Server;
 
 public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInGame>
 {
@@ -65,6 +67,42 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
             Assert.True(Controller.WebViewVisible || Controller.IsContentAreaSpread);
             return Controller.WebViewVisible;
         });
+        game.World.Run(1);
+        Assert.False(Controller.IsContentAreaSpread);
+    }
+
+    [Theory]
+    [InlineData("menu.hide", true)]
+    [InlineData("menu.lock", true)]
+    [InlineData("menu.show", false)]
+    public void ThereThePageItselfDecidesAboutThem(string command, bool expected)
+    {
+        game.Begin();
+        Controller.TakeWholeScreen(withAnimation: false);
+        game.Server.Force("help/detail", ForcedReply.Of($"""<p>Far out</p><script>location.href = "vazidav://{command}/"</script>"""));
+        Controller.LoadUrl(NetworkManager.GetUri("help/detail"));
+        game.World.Run(2);
+        game.RunUntil(static () => Controller.WebViewVisible);
+        game.World.Run(60);
+        Assert.Equal(expected, Controller.IsContentAreaSpread);
+    }
+
+    /// <summary>The presentation has the whole screen, too.</summary>
+    [Fact]
+    public void ThereTheyWaitForTheEndOfAPresentation()
+    {
+        game.Begin();
+        Controller.TakeWholeScreen(withAnimation: false);
+        Controller.LoadTween($$"""{"tweenBehaviourAssetBundlePath":"{{Shows.Draw}}"}""");
+        game.RunUntil(static () =>
+        {
+            Assert.True(Controller.IsContentAreaSpread);
+            return Shows.Manager.State == TweenManager.StateType.Processing;
+        });
+
+        Controller.LoadUrl(NetworkManager.GetUri("help/detail"));
+        game.World.Run(2);
+        game.RunUntil(static () => Controller.WebViewVisible);
         game.World.Run(1);
         Assert.False(Controller.IsContentAreaSpread);
     }

@@ -53,7 +53,7 @@ public class SlidableHeaderAndFooter : SlidableDrawer
     }
 
     /// <summary>Tells the shell, which decides for both bars at once, and for the content between them.</summary>
-    protected override void Arrive() => Controller.SetContentArea(State == StateType.Closing, withAnimation: false);
+    protected override void Arrive() => Controller.RestBars(spread: State == StateType.Closing);
 
     void EnableButtons()
     {
