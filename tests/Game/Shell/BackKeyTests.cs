@@ -9,6 +9,9 @@ public sealed class BackKeyTests(SignedInGame game) : MapGame(game)
 {
     const string Operation = "op_flag=0&sector=", BesideEnemy = Operation + "1&beside=enemy&hp=50&battle_skip_flag=", Quit = "Quit the game?";
 
+    /// <summary>A message that can be answered, or closed by a button whose type follows.</summary>
+    const string Message = "map=gallery&at=4_2&popup_dialog_negative_button_type1=";
+
     static IEnumerable<string> Captions => Controller.Overlays.Select(static overlay => overlay.Caption);
 
     /// <param name="press">A button, after the steps.</param>
@@ -16,7 +19,9 @@ public sealed class BackKeyTests(SignedInGame game) : MapGame(game)
     [InlineData("map=karrow", "", "UiMapButton", "MapDetailAnim", true)]
     [InlineData("map=karrow&exp=-5", "R", "", "upgradeInfo", true)]
     [InlineData("map=karrow&at=4_6", "R", "", "bountyBossInfo", true)]
-    [InlineData("map=gallery&at=4_2&popup_dialog_negative_button_type2=0", "D", "", "dialogInfo", true)]
+    [InlineData(Message + "0", "D", "", "dialogInfo", true)]
+    [InlineData(Message + "-", "D", "", "dialogInfo", true)]
+    [InlineData(Message + "1", "D", "", "dialogInfo", false)]
     [InlineData("map=market&at=2_5", "R", "", "battleUi", false)]
     [InlineData("map=market&at=2_5", "R", "ButtonJump", "ExaustAnim", true)]
     [InlineData("map=karrow&at=4_4", "R", "", "allyInfo", false)]

@@ -45,7 +45,7 @@ sealed class DialogInfo : MapPanel
     {
         string label = Page.Text($"popup_dialog_{side}_button_label{popup.Index}") ?? "";
         var type = (ButtonType?)Page.Int($"popup_dialog_{side}_button_type{popup.Index}");
-        Bind(button, new MapAnswer(label, () => Press(popup, type, callbackJump), IsCancel: type == ButtonType.None));
+        Bind(button, new MapAnswer(label, () => Press(popup, type, callbackJump), IsCancel: type != ButtonType.Jump));
     }
 
     void Press(QuestMapPopupEvent popup, ButtonType? type, Action callbackJump)
