@@ -56,15 +56,16 @@ partial class Commands
             yield break;
         }
 
-        // The same word may stand on what lies behind.
-        int open = found.FindIndex(static thing => thing.Cover == null);
-        if (open < 0)
+        // The same word may stand on what lies behind, and on a title.
+        var open = found.FindAll(static thing => thing.Cover == null);
+        if (open.Count == 0)
         {
             answer.Refuse(Controller.Overlays is [.., var top] ? $"'{top.Caption}' covers it" : $"{found[0].Cover!.Path} covers it");
             yield break;
         }
 
-        for (var tap = Tap(found[open].Middle); tap.MoveNext();)
+        var meant = open.Find(static thing => thing is { IsPressable: true, IsEnabled: true }) ?? open[0];
+        for (var tap = Tap(meant.Middle); tap.MoveNext();)
             yield return null;
     }
 

@@ -31,6 +31,10 @@ public sealed class DriverTests : IDisposable
         ("open gallery:battle board", """{"ok":true}"""),
         ("tree ×17", "\"type\":\"Text3D\""),
         ("state", "\"dialogs\":[]"),
+        ("open gallery:Formation/Save", """{"ok":true}"""),
+        ("click Save", """{"ok":true}"""), // the button, not the title
+        ("wait 1", """{"ok":true}"""),
+        ("state", "\"dialogs\":[]"),
         ("quit", """{"ok":true}"""),
     ];
 
