@@ -183,6 +183,19 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Assert.Equal("2_3", Cell);
     }
 
+    /// <summary>Each fight leads to another map scene.</summary>
+    [Fact]
+    public void TheNextMapCanBeLookedAroundIfTheLastOneCould()
+    {
+        Assert.All([false, true], isOn =>
+        {
+            Open("map=karrow");
+            Find("CameraControlToggle")!.Object.Get<Toggle>()!.isOn = isOn;
+            Open("map=karrow");
+            Assert.Equal((isOn, isOn), (Board.MapUiManager.CameraControlToggle.isOn, Board.MapCamera.CanControl));
+        });
+    }
+
     [Fact]
     public void TimeIsUpOnceAndNoSoonerAtHighSpeed()
     {

@@ -112,6 +112,13 @@ public static partial class SystemData
         set => setIntValue("UseHardwareAcceleratedU5", value ? 1 : 0);
     }
 
+    /// <summary>Whether the player wants to look around on maps by dragging them.</summary>
+    public static bool IsMapDraggable
+    {
+        get => getIntValue("IsMapDraggable", 1) == 1;
+        set => setIntValue("IsMapDraggable", value ? 1 : 0);
+    }
+
     /// <summary>Whether another kind of page view is avoided, which this system doesn't have.</summary>
     public static bool DontUseWKWebView
     {

@@ -44,6 +44,8 @@ abstract class MapUiManager : MapBase<MapManager>
         UiHighSpeedToggle.onChanged.Add(SwitchPlaySpeed);
         ApplySpeed();
         CameraControlToggle.Object.IsActive = Params.IsValidMapMove;
+        CameraControlToggle.isOn = SystemData.IsMapDraggable;
+        mapManager.MapCamera.CanControl = CameraControlToggle.isOn;
         CameraControlToggle.onChanged.Add(ToggleCameraControle);
         UiSkipToggle.Object.IsActive = Params.IsValidSkipUi;
         UiSkipToggle.isOn = Params.IsBattleSkip;
@@ -171,7 +173,12 @@ abstract class MapUiManager : MapBase<MapManager>
         OnBattleSkipChanged();
     }
 
-    void ToggleCameraControle(bool isOn) => mapManager.MapCamera.CanControl = isOn;
+    /// <summary>Keeps the choice, since each fight leads to a new scene. The server doesn't know this switch.</summary>
+    void ToggleCameraControle(bool isOn)
+    {
+        mapManager.MapCamera.CanControl = isOn;
+        SystemData.IsMapDraggable = isOn;
+    }
 
     void SwitchPlaySpeed(bool isOn)
     {
