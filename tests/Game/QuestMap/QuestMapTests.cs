@@ -81,6 +81,17 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
     }
 
     [Fact]
+    public void AClickCloseToAnArrowIsMeantForIt()
+    {
+        Open("map=karrow&at=1_3");
+        var picture = Find("Right")!.Object.Find("Cursor")!;
+        var area = picture.Above<Canvas>()!.ToPixels(picture);
+        World.The<Display>().Desktop.Input.Tap(new Vector2(area.MidX, area.Bottom + area.Height * 0.15f));
+        Rest();
+        Assert.Equal("2_3", Cell);
+    }
+
+    [Fact]
     public void AskingShowsIconsAndTheMapAndTheEnergyNoticeWaitsForIt()
     {
         Open("map=karrow&at=4_4&ep=1");

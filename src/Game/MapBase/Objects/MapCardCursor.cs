@@ -30,6 +30,8 @@ sealed class MapCardCursor : MapBase<MapManager>
         {
             int id = i + 1;
             arrows[i].Get<Button>()!.onClick.Add(() => manager.MapPlayer.MoveByButton(id));
+            if (manager.UsePathFinding) // then the cells round an arrow take clicks, too
+                arrows[i].Box!.Size = arrows[i].Find("Cursor")!.Box!.Size;
         }
     }
 
