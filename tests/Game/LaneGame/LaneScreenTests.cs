@@ -159,6 +159,23 @@ public sealed class LaneScreenTests : IDisposable
         Assert.Contains("Retreat?", Assert.IsType<AlertDialog>(Assert.Single(Controller.Dialogs)).Detail);
     }
 
+    /// <summary>The elapsed time stands in the place of the rest, or beside it, and turns red in its place.</summary>
+    [Fact]
+    public void TheTimeThatIsShownTurnsRedAndBothHaveRoom()
+    {
+        Open("show=elapsed");
+        Game.Stage.Time = 7.02f;
+        World.Run(1);
+        Assert.InRange(Manager.uiManager.textElapsedTime.color.G, 0, 0.2f);
+        Assert.Equal(Color.White, Manager.uiManager.textTime.color);
+
+        Game.UIManager.ShowTime = true;
+        World.Run(2);
+        SkiaSharp.SKRect[] areas = [.. new Component[] { Manager.uiManager.textTime, Manager.uiManager.textElapsedTime, Manager.uiManager.lifeEnemy, Manager.uiManager.toggleAuto }
+            .Select(static part => part.Object.Above<Canvas>()!.ToPixels(part.Object))];
+        Assert.All(areas.Index(), area => Assert.DoesNotContain(areas.Skip(area.Index + 1), other => other.IntersectsWith(area.Item)));
+    }
+
     [Fact]
     public void AGameThatIsLeftGoesOnAndOneThatHasEndedIsReportedOnce()
     {

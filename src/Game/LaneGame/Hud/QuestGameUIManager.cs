@@ -82,10 +82,12 @@ public sealed class QuestGameUIManager : Component
 
     public SceneObject? GetContainerIconImage(QuestContainer.Rarity rarity) => imageContainers.ElementAtOrDefault(rarity - QuestContainer.Rarity.Bronze);
 
+    /// <summary>Lets the time that is shown beat towards red at the end. Of both, that is the elapsed one.</summary>
     public void SetTimeColorWithResttime(float alertTime, float restTime)
     {
         float pulse = QuestHud.TimePulse(alertTime, restTime);
-        textTime.color = new Color(1, pulse, pulse);
+        textElapsedTime.color = new Color(1, pulse, pulse);
+        textTime.color = Game.UIManager.ShowElapsedTime ? Color.White : textElapsedTime.color;
     }
 
     public void OnToggleAuto() => SetAuto(true);

@@ -63,6 +63,17 @@ static class LaneGameStates
     [State("Lane game/Last seconds")]
     static IEnumerator<Wait> LastSeconds(Stage stage) => Show(stage, "show=late", static () => Game.Stage.Time < 7.01f);
 
+    /// <summary>A server may show the time that has passed, the rest, or both.</summary>
+    [State("Lane game/Both times")]
+    static IEnumerator<Wait> BothTimes(Stage stage)
+    {
+        yield return Wait.All(Begin(stage, "show=elapsed"));
+        Game.UIManager.ShowTime = true;
+        Game.Stage.Time = 7.01f;
+        yield return Wait.Step;
+        Manager!.SetPause(true);
+    }
+
     [State("Lane game/Missing pictures")]
     static IEnumerator<Wait> Missing(Stage stage) => Show(stage, "show=missing", static () => Game.Stage.StageElapsedTime > 3);
 
