@@ -9,7 +9,7 @@ using System.Globalization;
 static class SoundFiles
 {
     /// <summary>The version of the synthesiser. Counts up when it sounds different: then all files are made anew.</summary>
-    const string Version = "3";
+    const string Version = "4";
 
     public static void Write(string folder)
     {

@@ -33,6 +33,24 @@ public class MusicTests
     }
 
     [Fact]
+    public void CymbalsAreLoudestWhereTheNextRoundBegins()
+    {
+        Assert.All(SoundCatalog.All.Where(design => design.Category == SoundCategory.Music), design =>
+        {
+            var piece = MusicDesign.Parse(design.Recipe);
+            float round = piece.BarSeconds * piece.Chords.Length;
+            foreach (var stroke in Composer.Write(design.Label, piece).Strokes.Where(stroke => stroke.Drum == Drum.Cymbal))
+            {
+                const int blocksPerSecond = 20;
+                float[] samples = Drums.Render(stroke, Orchestra.Rate, new RandomStream(design.Label, "cymbal"));
+                int loudest = samples.Chunk(Orchestra.Rate / blocksPerSecond).Select(block => block.Sum(MathF.Abs)).Index().MaxBy(block => block.Item).Index;
+                float at = stroke.Beat * 60 / piece.Bpm + (loudest + 0.5f) / blocksPerSecond;
+                Assert.InRange(MathF.IEEERemainder(at, round), -0.15f, 0.15f);
+            }
+        });
+    }
+
+    [Fact]
     public void PackedMusicSoundsLikeTheOriginal()
     {
         float[] samples = new float[48000];

@@ -32,7 +32,7 @@ partial class Composer
         ],
     };
 
-    void Drums(string part, int bar, int beat, Mood mood, bool isEnd)
+    void Percussion(string part, int bar, int beat, Mood mood, bool isEnd)
     {
         if (!Patterns.TryGetValue(part, out var pattern))
             throw new FormatException($"Music has the part '{part}', which is not known");
@@ -50,8 +50,8 @@ partial class Composer
                         new Stroke(drum, beat + place / 4f, (line[place] - '0') / 9f * _random.Between(0.88f, 1), Harmony.Above(_design.Chords[bar].Root, 38)));
             }
         }
-        // A cymbal swells into the next round.
+        // A cymbal swells into the next round, and is loudest on its first beat.
         if (bar == _design.Chords.Length - 1 && (mood is Mood.Quiet || isEnd))
-            _strokes.Add(new Stroke(Drum.Cymbal, beat + 2, 0.45f));
+            _strokes.Add(new Stroke(Drum.Cymbal, beat + MusicDesign.BeatsPerBar - Drums.CymbalRise * _design.Bpm / 60, 0.45f));
     }
 }

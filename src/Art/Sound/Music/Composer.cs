@@ -78,7 +78,7 @@ sealed partial class Composer
             case "brass": Chord(Timbre.Brass, bar, beat, mood == Mood.Quiet ? 0.5f : strength); break;
             case ['b', 'a', 's', 's', .. var times]: Bass(bar, beat, times[0] - '0', strength); break;
             case ['a', 'r', 'p', .. var times]: Arpeggio(bar, beat, times == "16" ? 16 : 8, strength); break;
-            default: Drums(part, bar, beat, mood, isEnd); break;
+            default: Percussion(part, bar, beat, mood, isEnd); break;
         }
     }
 

@@ -14,6 +14,9 @@ enum Drum
 /// <summary>Renders single strokes, soft enough to stay under a melody.</summary>
 static class Drums
 {
+    /// <summary>The seconds for which a cymbal swells.</summary>
+    public const float CymbalRise = 1.5f;
+
     public static float[] Render(Stroke stroke, int rate, RandomStream random)
     {
         var (length, volume) = stroke.Drum switch
@@ -42,7 +45,7 @@ static class Drums
                 Drum.Shaker => (0, 0, MathF.Min(1, time / 0.025f) * Fall(MathF.Max(0, time - 0.025f), 0.03f)),
                 Drum.Tom => (88 + 50 * Fall(time, 0.06f), Fall(time, 0.2f), 0.15f * Fall(time, 0.02f)),
                 Drum.Timpani => (Pitch(stroke.Pitch), Fall(time, 0.5f), 0.2f * Fall(time, 0.015f)),
-                _ => (0, 0, time < 1.5f ? MathF.Pow(time / 1.5f, 2) : Fall(time - 1.5f, 0.2f)),
+                _ => (0, 0, time < CymbalRise ? MathF.Pow(time / CymbalRise, 2) : Fall(time - CymbalRise, 0.2f)),
             };
             phase += pitch / rate;
             overtone += pitch * 1.5f / rate;
