@@ -172,7 +172,7 @@ sealed class Chapters
         game.Click("Footer/Cancel", "OK", "Menus/Card", "Entries/Formation");
         game.Await("Formation");
         game.Expect(GridOf(game) == _formation, "the formation is as it was saved");
-        game.Click("Footer/Cancel", "Yes");
+        game.Click("Footer/Cancel", "OK");
         game.Do("until Clears: 1", "until Sector 2");
 
         game.Click("Menus/Ally", "Entries/Guild", "To the war", "To the bridge");
