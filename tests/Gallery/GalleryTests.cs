@@ -51,6 +51,7 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
             record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], LinesOf(world, heard));
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
+        Assert.Empty(Crowding.In(world));
         Assert.Empty(TextsWithoutContrast(world));
         Assert.Equal(0, GarbageOfAStep(world));
         Assert.All(Controller.Overlays, static overlay => Assert.NotNull(((Component)overlay).Object.Above<ClickGuard>()));
