@@ -86,7 +86,6 @@ sealed record Options
             options.Gallery = "";
         }
 
-
         // Who only makes pictures or gives commands needs no screen.
         if (!GameWindow.HasDisplay && (options.Shots != null || options.Mode is Mode.Drive or Mode.Monkey))
             options.IsHeadless = true;
@@ -114,11 +113,11 @@ sealed record Options
                 return true;
             case "--monkey":
                 Mode = Mode.Monkey;
-                Minutes = Number(name, Needed());
+                Minutes = Number(name, Needed(), least: 0, most: 10_000);
                 return true;
             case "--serve":
                 Mode = Mode.Serve;
-                Port = (int)Number(name, Needed());
+                Port = (int)Number(name, Needed(), least: 0, most: ushort.MaxValue);
                 return true;
             case "--shots": Shots = Needed(); return true;
             case "--server": Server = ReadAddress(Needed()); return true;
@@ -127,8 +126,8 @@ sealed record Options
                 HasOwnData = true;
                 return true;
             case "--lang": Language = ReadLanguage(Needed()); return true;
-            case "--dpi": Dpi = (float)Number(name, Needed()); return true;
-            case "--seed": Seed = (int)Number(name, Needed()); return true;
+            case "--dpi": Dpi = (float)Number(name, Needed(), least: 0, most: 10_000); return true;
+            case "--seed": Seed = (int)Number(name, Needed(), least: int.MinValue, most: int.MaxValue); return true;
             case "--size":
                 Size = ReadSize(Needed());
                 HasOwnSize = true;
@@ -137,9 +136,10 @@ sealed record Options
         }
     }
 
-    static double Number(string name, string text) => double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
-        ? number
-        : throw new FormatException($"{name} needs a number, not '{text}'");
+    static double Number(string name, string text, double least, double most) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && number >= least && number <= most
+            ? number
+            : throw new FormatException(string.Create(CultureInfo.InvariantCulture, $"{name} needs a number from {least} to {most}, not '{text}'"));
 
     static string ReadLanguage(string text) => Consts.Language.List.Contains(text)
         ? text

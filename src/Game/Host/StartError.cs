@@ -16,12 +16,19 @@ static class StartError
     public static string TextFor(Exception cause, string locale) => cause switch
     {
         TypeInitializationException { InnerException: { } inner } => TextFor(inner, locale), // a folder or a library is missing
+        DllNotFoundException => Failed(MissingLibrary(cause.Message), locale),
         NoWindowException => Say("START_NO_GRAPHICS", locale),
         ForeignFileException file => Say("START_FOREIGN_FILE", locale).Fill(file.File)
             + (file.Remedy is { } command ? $"\n\n{Say("START_GIVE_BACK", locale).Fill(command)}" : ""),
         IOException { InnerException: { } inner } when FolderLock.IsTaken(inner) => Say("START_IS_RUNNING", locale),
-        _ => $"{Say("START_FAILED", locale)}\n\n{cause.Message}",
+        _ => Failed(cause.Message, locale),
     };
+
+    static string Failed(string reason, string locale) => $"{Say("START_FAILED", locale)}\n\n{reason}";
+
+    /// <summary>On Linux .NET tells of each place where it has searched. What came first is what has to be installed.</summary>
+    static string MissingLibrary(string message) =>
+        message.Split('\n').FirstOrDefault(static line => line.Contains("cannot open shared object file", StringComparison.Ordinal)) ?? message;
 
     /// <summary>Reads a text from its file, since there is no world that could look it up.</summary>
     static string Say(string key, string locale)
