@@ -1,5 +1,6 @@
 namespace Orvo;
 
+using System.Globalization;
 using System.Net.Sockets;
 using Orvo.Bench;
 using Orvo.Drive;
@@ -13,6 +14,8 @@ static class Program
     static int Main(string[] arguments)
     {
         SystemMemory.Configure(); // before there are more threads
+        // The project asks .NET for no other culture, but a variable of the environment can bring the system's all the same.
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         ParentConsole.Attach();
         Options options;
         try

@@ -1,15 +1,19 @@
 namespace Orvo.Tests;
 
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
-/// <summary>Tests measure text with the fonts that lie beside this file, whichever ones a machine has.</summary>
-static class TestFonts
+/// <summary>Makes all machines alike where the tests would see a difference.</summary>
+static class Surroundings
 {
     /// <summary>Comes before all tests: the first font that is looked for decides about all of them.</summary>
     [ModuleInitializer]
-    internal static void Use()
+    internal static void MakeAlike()
     {
+        // As in the program itself.
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
         // .NET keeps changes of the environment to itself, and fontconfig asks the C library.
         if (OperatingSystem.IsLinux())
             _ = setenv("FONTCONFIG_FILE", Path.Combine(Repository.Root, "tests", "Shared", "Fonts", "fonts.conf"), overwrite: 1);
