@@ -91,6 +91,17 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Assert.Equal("2_3", Cell);
     }
 
+    [Theory]
+    [InlineData("map_text_other", "MapDetailOtherPositionText")]
+    [InlineData("map_text_item", "MapDetailItemPositionText")]
+    public void TheLegendHasNoSignForWhichTheServerHasNoWord(string key, string sign)
+    {
+        Open($"map=karrow&{key}=-");
+        Press("UiMapButton");
+        var legend = Quest.QuestMapUiManager.MapDetailAnim.Object.FindBelow(sign)!.Parent!;
+        Assert.Equal(sign, Assert.Single(legend.Children, static child => !child.IsOn).Name);
+    }
+
     [Fact]
     public void AskingShowsIconsAndTheMapAndTheEnergyNoticeWaitsForIt()
     {

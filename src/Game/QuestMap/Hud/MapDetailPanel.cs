@@ -7,6 +7,11 @@ sealed class MapDetailPanel : MapPanel
 {
     public Text MapDetailTitleText = null!, MapDetailPlanetDetailText = null!;
     public SceneObject TargetContainer = null!;
+
+    /// <summary>The signs of the map, each with its word.</summary>
+    [At("Frame/Body/MapDetailExplanationRectTransform")]
+    public SceneObject legend = null!;
+
     public List<WantedTarget> targets = [];
     public Button MapDetailButton = null!;
 
@@ -18,6 +23,8 @@ sealed class MapDetailPanel : MapPanel
     {
         _manager = manager;
         MapDetailPlanetDetailText.Set(stepSummary);
+        foreach (var sign in legend.Children)
+            sign.IsActive = sign.Find<Text>("Text")!.text.Length > 0; // not every server has a word for each
         TargetContainer.IsActive = manager.QuestMapParams.IsValidTargetUi;
         int wanted = Math.Min(targets.Count, Page.Int("target_max") ?? 0);
         int caught = Page.Int("target_destroy") ?? 0;
