@@ -371,7 +371,7 @@ public sealed class WarCallTests : IAsyncLifetime
 
         string page = await _player.Text(WarPages.Result);
 
-        string[] rows = [.. Regex.Matches(page, "<div class=\"row duel\">.*").Select(row => Regex.Replace(WebUtility.HtmlDecode(row.Value), "<[^>]+>", " "))];
+        string[] rows = [.. Regex.Matches(page, "<div class=\"row ways\">.*").Select(row => Regex.Replace(WebUtility.HtmlDecode(row.Value), "<[^>]+>", " "))];
         Assert.Equal(["10,000 2 × Cannon never 0", "0 never Fighters 2 × 1,200", "0 never Boarding never 0"],
             rows.Select(row => Regex.Replace(row, " +", " ").Trim()));
     }
