@@ -109,13 +109,13 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
 
     /// <summary>The first click has opened the page, and the second one falls on what lies in the same place there.</summary>
     [Theory]
-    [InlineData(1, "help/japan_rule")]
+    [InlineData(1, "help/termsof_use")]
     [InlineData(30, "help/detail")]
     public void ADoubleClickPressesNothingOnThePageThatHasJustCome(int stepsBetween, string expected)
     {
         game.Begin();
         Controller.SetContentArea(spread: false, withAnimation: false);
-        Controller.LoadUrl(NetworkManager.GetUri("help/japan_rule"));
+        Controller.LoadUrl(NetworkManager.GetUri("help/termsof_use?from=help/detail"));
         game.World.Run(2);
         game.RunUntil(static () => Controller.WebViewVisible);
         game.World.Run(stepsBetween);

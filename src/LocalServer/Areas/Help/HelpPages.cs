@@ -9,9 +9,9 @@ static class HelpPages
     public static void Add(Routes routes)
     {
         routes.Page("help/detail", Questions);
-        routes.Open("GET", "help/user_policy", Terms);
-        routes.Open("GET", "help/termsof_use", Terms);
-        routes.Open("GET", "help/japan_rule", call => Page.Show(call, "payment.html", back: Help));
+        routes.Open("GET", "help/user_policy", call => Page.Show(call, "policy.html", back: Help));
+        routes.Open("GET", "help/termsof_use", call => Page.Show(call, "policy.html", back: WayBack.OrShop(call)));
+        routes.Open("GET", "help/japan_rule", call => Page.Show(call, "payment.html", back: WayBack.OrShop(call)));
         routes.Open("GET", "help/company", call => Page.Notice(call, "gate", "Orvo", "This game server runs on your own computer."));
         routes.Open("GET", "help/error", ErrorPages.Error);
         routes.Open("GET", "contact/form", InquiryForm);
@@ -21,10 +21,13 @@ static class HelpPages
     static Reply Questions(Call call) =>
         Page.Show(call, "faq.html", new JsonObject { ["race"] = SaltRoadRace.Invitation(call), ["showsDemo"] = call.World.ShowsDemo });
 
-    static Reply Terms(Call call) => Page.Show(call, "policy.html", back: Help);
-
-    static Reply InquiryForm(Call call) =>
-        Page.Show(call, "contact.html", new JsonObject { ["missing"] = call.Has("text"), ["mail"] = call["mail"], ["longest"] = LongestInquiry }, Help);
+    static Reply InquiryForm(Call call) => Page.Show(call, "contact.html", new JsonObject
+    {
+        ["action"] = WayBack.Keep(call, "/contact/form"),
+        ["missing"] = call.Has("text"),
+        ["mail"] = call["mail"],
+        ["longest"] = LongestInquiry,
+    }, WayBack.Of(call, Help));
 
     static Reply Inquiry(Call call)
     {

@@ -34,9 +34,10 @@ static class LoginPages
     static Reply PasswordForm(Call call, bool isRefused) =>
         Page.Show(call, "password.html", new JsonObject
         {
+            ["action"] = WayBack.Keep(call, "/user/password_form"),
             ["id"] = string.Join('-', call.Account.Id.Chunk(3).Select(digits => new string(digits))),
             ["short"] = isRefused,
-        }, HelpPages.Help);
+        }, WayBack.OrShop(call));
 
     /// <summary>Keeps the password with which the account can move to another device.</summary>
     static Reply SetPassword(Call call)
@@ -44,6 +45,6 @@ static class LoginPages
         if (call["password"].Length is < ShortestPassword or > LongestPassword)
             return PasswordForm(call, isRefused: true);
         call.Account.PasswordHash = Secret.HashPassword(call["password"]);
-        return Page.Notice(call, "key", "Done", "Your password is registered.");
+        return Page.Notice(call, "key", "Done", "Your password is registered.", WayBack.OrShop(call));
     }
 }

@@ -118,7 +118,7 @@ static class ShopCalls
             bought.Open.Remove(nonce);
             bought.Done.Add(new Purchase(product, order.Crystals, call.Now, order.Bonus, nonce, article, name));
             call.Purse.Grant(new Reward(Crystals: order.Crystals + order.Bonus));
-            call.Account.Tell("Bought: {0}", "item/shop/buy_history", name);
+            call.Account.Tell("Bought: {0}", "item/shop/buy_history?from=home/home", name);
         }
 
         if (bought.Done.Find(purchase => purchase.Nonce == nonce && purchase.Product == product) is not { } delivered)

@@ -92,12 +92,15 @@ static class ShopPages
         return call.Account.Crystals >= goods.Int("crystals") && points.Value < points.Max;
     }
 
-    static Reply History(Call call) => new ListPage("Purchase history", "log", "You have not bought anything.").Show(call,
-        call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject
+    static Reply History(Call call)
+    {
+        var page = new ListPage("Purchase history", "log", "You have not bought anything.") { Back = (call.Say("Back"), WayBack.OrShop(call)) };
+        return page.Show(call, call.Account.Purchases.Done.AsEnumerable().Reverse().Select(purchase => new JsonObject
         {
             ["icon"] = "crystal",
             ["name"] = call.Say(Describe(call, purchase).Name),
             ["crystals"] = "+" + Page.Amount(call, purchase.Crystals + purchase.Bonus),
             ["line"] = Languages.Date(call.World.Clock.ToLocal(purchase.At), call.Language),
         }));
+    }
 }

@@ -41,6 +41,24 @@ public sealed class PurchaseTests : IDisposable
         Assert.Matches("(?s)1,180.*320", await player.Text("item/shop/buy_history"));
     }
 
+    /// <summary>The shop opens them without telling who asks; all other pages name themselves.</summary>
+    [Theory]
+    [InlineData("item/shop/buy_history", "vazidav://unity.open/?scene=Shop")]
+    [InlineData("help/termsof_use?skip=true", "vazidav://unity.open/?scene=Shop")]
+    [InlineData("help/japan_rule", "vazidav://unity.open/?scene=Shop")]
+    [InlineData("user/password_form", "vazidav://unity.open/?scene=Shop")]
+    [InlineData("item/shop/buy_history?from=help/detail", "/help/detail")]
+    [InlineData("help/termsof_use?from=help/detail", "/help/detail")]
+    [InlineData("user/password_form?from=help/detail", "/help/detail")]
+    [InlineData("contact/form?from=help/japan_rule", "/help/japan_rule")]
+    public async Task SidePagesLeadBackToWhereTheyWereOpened(string page, string expected)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        string text = await player.Text(page);
+        Assert.Contains($"data-back=\"{expected}\"", text);
+        Assert.Contains($"<a class=\"button\" href=\"{expected}\">Back</a>", text);
+    }
+
     [Fact]
     public async Task ForgedAndAlteredRecordsPayNothing()
     {
