@@ -34,9 +34,9 @@ static class GuildPages
     {
         "master" => "leader",
         "boarder" => "board-ship",
-        "pilot" => "pilot",
-        "engineer" => "gear",
+        "pilot" => "fighter",
+        "engineer" => "bolt",
         "trader" => "shop",
-        _ => "blade",
+        _ => "axes",
     };
 }
