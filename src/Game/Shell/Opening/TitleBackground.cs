@@ -6,6 +6,11 @@ public sealed class TitleBackground : Component
     /// <summary>The share by which the scenery is nearer at first.</summary>
     const float Nearness = 0.08f;
 
+    /// <summary>The height of the whole picture. In lower windows only its top is cut, so that no button covers a face.</summary>
+    const float PictureHeight = ScreenLayout.Width * 16 / 9f;
+
+    public SceneObject Picture = null!;
+
     /// <summary>The share of its light that is there: 0 is dark. The animation moves it.</summary>
     public float range = 1;
 
@@ -25,5 +30,6 @@ public sealed class TitleBackground : Component
     {
         Object.Get<Group>()!.alpha = range;
         Object.LocalScale = new Vector3(1 + Nearness * (1 - range));
+        Picture.Box!.OffsetMax = new Vector2(0, Math.Max(0, PictureHeight - Object.Box!.Size.Y));
     }
 }
