@@ -1,5 +1,6 @@
 namespace Orvo.Server.Tests;
 
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 /// <summary>What the server says of days, weeks and months is right on all of them, wherever the player lives.</summary>
@@ -32,12 +33,17 @@ public class AnyDayTests
             string today = now.ToString("MM/dd");
             var home = await player.Home();
             var offer = home["banner_info"]!["square_banner"]!.AsArray().Single(static banner => (int)banner!["type"]! == 4)!;
-            Assert.InRange(today, (string)offer["label_start"]!, (string)offer["label_end"]!);
+            string first = (string)offer["label_start"]!, last = (string)offer["label_end"]!;
+            Assert.InRange(today, first, last);
+            Assert.Equal(6, (DayOf(last) - DayOf(first)).Days);
+            Assert.Equal($"{first} – {last}", (string)home["popup_info"]!["event_popup"]![0]!["date_text"]!);
             Assert.Equal(day > 0, (bool)home["is_popup_dialog"]!);
             Assert.False((bool)(await player.Home())["is_popup_dialog"]!);
 
             var shop = await player.Get("api/unity?act1=/item/shop/list&act2=/unity/shop");
             Assert.Equal(now.Month == month && day < 365 ? "55" : "0", (string)shop["Monthly_Amount"]!);
         }
+
+        static DateTime DayOf(string text) => DateTime.ParseExact(text, "MM/dd", CultureInfo.InvariantCulture);
     }
 }
