@@ -6,6 +6,8 @@ using static SDL.SDL3;
 /// <summary>The part of the window that turns SDL's events into those of the game.</summary>
 public sealed unsafe partial class GameWindow
 {
+    readonly Debouncer _debouncer = new();
+
     public InputQueue Input { get; } = new();
 
     /// <summary>Whether the window is minimised, or covered as a whole.</summary>
@@ -37,6 +39,9 @@ public sealed unsafe partial class GameWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when SDL_GetMouseState(null, null) == 0:
                 Input.Add(InputEvent.PointerMove(-Vector2.One)); // nothing stays lit
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
+                when _debouncer.IsBounce(e.button.button, e.button.down, TimeSpan.FromMicroseconds(e.button.timestamp / 1000)):
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
                 Input.Add(InputEvent.PointerDown(ToPixels(e.button.x, e.button.y), e.button.button));
