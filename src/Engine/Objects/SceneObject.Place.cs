@@ -102,8 +102,6 @@ public partial class SceneObject
         }
     }
 
-    public void LookAt(Vector3 point) => Rotation = Rotations.Towards(point - Position, Vector3.UnitY);
-
     /// <summary>Turns the object about its own axes, by degrees.</summary>
     public void Rotate(Vector3 turn) => LocalRotation *= Rotations.FromDegrees(turn);
 

@@ -17,8 +17,6 @@ readonly record struct Axis(bool IsHorizontal)
 
     public float StartOf(Edges edges) => IsHorizontal ? edges.Left : edges.Top;
 
-    public float EndOf(Edges edges) => IsHorizontal ? edges.Right : edges.Bottom;
-
     public Length SizeOf(ComputedStyle style) => IsHorizontal ? style.Width : style.Height;
 
     public Length MinSizeOf(ComputedStyle style) => IsHorizontal ? style.MinWidth : style.MinHeight;

@@ -17,7 +17,6 @@ public class CameraTests
         Assert.Equal(SKRectI.Create(left, 0, across, height), layout.Area);
         Assert.Equal(new Vector2(0, layout.Height), layout.ToUnits(new Vector2(left, 0)));
         Assert.Equal(new Vector2(320, 0), layout.ToUnits(new Vector2(left + across, height)));
-        Assert.Equal(new Vector2(left + 7, 9), layout.ToPixels(layout.ToUnits(new Vector2(left + 7, 9))), Near);
     }
 
     [Theory]
@@ -31,7 +30,7 @@ public class CameraTests
         camera.corner = new Vector2(0, 0.5f);
         camera.extent = new Vector2(1, 0.5f);
         camera.Object.Position = new Vector3(-4, 6, -4);
-        camera.Object.LookAt(Vector3.Zero);
+        camera.Object.Rotation = Rotations.Towards(-camera.Object.Position, Vector3.UnitY);
 
         var point = new Vector3(1.5f, 0, -2);
         var pixels = camera.ToPixels(point);

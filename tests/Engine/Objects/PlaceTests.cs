@@ -20,7 +20,7 @@ public class PlaceTests
     {
         var item = new SceneObject("Item") { LocalAngles = new Vector3(0, 90, 0) };
         AssertNear(Vector3.UnitX, item.Forward);
-        item.LookAt(new Vector3(0, 5, 0));
+        item.Rotation = Rotations.Towards(new Vector3(0, 5, 0), Vector3.UnitY);
         AssertNear(Vector3.UnitY, item.Forward);
     }
 

@@ -24,19 +24,17 @@ public sealed class ServerRequestTests : IDisposable
     [Fact]
     public void AnEndlessReplyIsNotRead()
     {
-        _server.Answer("call", "a=" + new string('x', 2_000_000));
+        _server.Answer("call", $"{{\"a\":\"{new string('x', 2_000_000)}\"}}");
         var request = Complete(ServerRequest.Get("Call", FakeServer.Address + "call"));
-        Assert.False(request.TryReadForm(out _));
+        Assert.False(request.TryReadJson(out _));
         Assert.Equal(RequestOutcome.Unreadable, request.Outcome);
     }
 
     [Fact]
-    public void AFormIsPostedAndAFormComesBack()
+    public void AFormIsPosted()
     {
-        _server.Answer("save", "name=S%C3%BCd%20%26&odd&name=later&sum=1=2");
-        var request = Complete(ServerRequest.Post("Save", FakeServer.Address + "save", new Dictionary<string, string> { ["a"] = "1 2" }));
-        Assert.True(request.TryReadForm(out var reply));
-        Assert.Equal([new("name", "Süd &"), new("sum", "1=2")], reply.ToList());
+        _server.Answer("save", "{}");
+        Complete(ServerRequest.Post("Save", FakeServer.Address + "save", new Dictionary<string, string> { ["a"] = "1 2" }));
         Assert.Equal(["save a=1%202"], _server.Requests);
     }
 

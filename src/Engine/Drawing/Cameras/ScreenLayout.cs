@@ -23,6 +23,4 @@ public readonly record struct ScreenLayout(SKRectI Area)
     }
 
     public Vector2 ToUnits(Vector2 pixel) => new((pixel.X - Area.Left) / Scale, (Area.Bottom - pixel.Y) / Scale);
-
-    public Vector2 ToPixels(Vector2 unit) => new(unit.X * Scale + Area.Left, Area.Bottom - unit.Y * Scale);
 }

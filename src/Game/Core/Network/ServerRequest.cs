@@ -4,7 +4,7 @@ namespace Orvo.Core;
 /// <example><code>
 /// var request = ServerRequest.Post("Save", url, fields);
 /// yield return Wait.Until(request);
-/// if (!request.TryReadForm(out var reply))
+/// if (!request.TryReadJson(out var reply))
 ///     Controller.OnError(request.Outcome);
 /// </code></example>
 sealed class ServerRequest : IEnding
@@ -46,14 +46,6 @@ sealed class ServerRequest : IEnding
     {
         reply = TryReadText(out string text) && Json.TryRead(text, out var json) && json.IsObject ? json : default;
         return Accept(reply.IsObject);
-    }
-
-    /// <param name="reply">At least one field; none on failure.</param>
-    public bool TryReadForm(out OrderedDictionary<string, string> reply)
-    {
-        TryReadText(out string text);
-        reply = FormReply.Parse(text);
-        return Accept(reply.Count > 0);
     }
 
     /// <param name="name">The name of the picture in logs and facts.</param>
