@@ -69,7 +69,7 @@ static class Program
                 using (var host = new GameHost(options))
                 {
                     if (options.Shots != null)
-                        return new GalleryRunner(host).Save(State.Search(options.Gallery!), options.Shots) == 0 ? 0 : 1;
+                        return new GalleryRunner(host).Save(options.Gallery!, options.Shots) == 0 ? 0 : 1;
                     new GalleryBrowser(host).Run(options.Gallery!);
                 }
 

@@ -106,7 +106,7 @@ partial class Commands
     {
         var found = Gallery.State.Search(name);
         return found.FirstOrDefault(page => page.IsCalled(name))
-            ?? (found is [var first, ..] ? first : throw new FormatException($"the gallery has no '{name}'"));
+            ?? (found is [var first, ..] ? first : throw new FormatException(Gallery.State.Missing(name)));
     }
 
     static Gallery.State FindTemplate(string path)

@@ -11,13 +11,14 @@ sealed class GalleryRunner(GameHost host)
     /// <summary>The longest wait for the server: on a busy computer it takes its time to draw a picture.</summary>
     static readonly TimeSpan Timeout = TimeSpan.FromMinutes(1);
 
-    /// <summary>Saves a picture of each state.</summary>
+    /// <summary>Saves a picture of each state that a search finds.</summary>
     /// <returns>The number of states that could not be reached or logged an error.</returns>
-    public int Save(IReadOnlyCollection<State> states, string folder)
+    public int Save(string search, string folder)
     {
+        var states = State.Search(search);
         if (states.Count == 0)
         {
-            Console.Error.WriteLine("The gallery has no such page.");
+            Console.Error.WriteLine(State.Missing(search));
             return 1;
         }
 

@@ -26,6 +26,8 @@ public sealed class DriverTests : IDisposable
         ("tap 10", """{"ok":false,"reason":"tap needs more"}"""),
         ("dance", """{"ok":false,"reason":"there is no command 'dance'"}"""),
         ("open template:Gone", """{"ok":false,"reason":"there is no template 'Gone'"}"""),
+        ("open gallery:LaneGame", "The nearest are Lane game, "),
+        ("open gallery:Weapons/73", "The nearest are Weapons/073 "),
         ("open gallery:Widgets/Controls", """{"ok":true}"""),
         ("tree Controls/Choices/On", "\"type\":\"Toggle\""),
         ("open gallery:battle board", """{"ok":true}"""),
