@@ -41,6 +41,14 @@ public class SlidableMenu : SlidableDrawer, IOverlay
 
     void IOverlay.GoBack() => Controller.SetMenu(Controller.MenuType.Deactive);
 
+    /// <summary>A menu rises by its own height, unless its template says otherwise.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (lastAnchoredPosition == default)
+            lastAnchoredPosition = firstAnchoredPosition + new Vector2(0, Object.Box!.Height);
+    }
+
     /// <summary>Hides the badges without a text.</summary>
     protected override void OnUpdate()
     {
