@@ -36,6 +36,7 @@ sealed class EditorBoard : Component
     public EditorGrid? Slots;
 
     EditorRules _rules = null!;
+    Func<DeckEditCard, string?> _coverOf = null!;
 
     /// <summary>Raised when the grid may be worth something else.</summary>
     public event Action? Changed;
@@ -72,6 +73,7 @@ sealed class EditorBoard : Component
     public void Begin(DeckEditCardManager cards, EditorRules rules, Func<DeckEditCard, string?> coverOf, Func<DeckEditCard, CardOverlay?> overlayOf)
     {
         _rules = rules;
+        _coverOf = coverOf;
         ClassifyManager = new DeckEditClassifyManager(cards);
         foreach (var view in Slots == null ? [Cells] : (EditorGrid[])[Cells, Slots])
         {
@@ -169,7 +171,7 @@ sealed class EditorBoard : Component
     {
         View.Show(Grid, Selection);
         List.Refresh();
-        EditUiCard.Show(Selection);
+        EditUiCard.Show(Selection, Selection is { Card: { IsBarred: true } card } ? _coverOf(card) : null);
         Bar.ShowUnits(Grid.Totals.StackNum);
 
         // Until the panel closes, they don't count the units that are chosen there.

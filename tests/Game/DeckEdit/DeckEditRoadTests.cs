@@ -9,7 +9,7 @@ using Orvo.Server;
 public sealed class DeckEditRoadTests : EditorGame
 {
     const string Page = "card/deck/edit", SavePath = "card/deck/save", LoadPath = "card/deck/load";
-    const string Aqueduct = "70072", Halvaro = "70065", Pilot = "70041", InSupport = "70063", Restricted = "70073";
+    const string Aqueduct = "70072", Halvaro = "70065", Pilot = "70041", InSupport = "70063", Restricted = "70073", SupportCard = "70055";
 
     static DeckEditManager Editor => DeckEditManager.Instance!;
 
@@ -107,7 +107,8 @@ public sealed class DeckEditRoadTests : EditorGame
     [Theory]
     [InlineData("Character", Pilot, "Pilot")]
     [InlineData("Character", InSupport, "In support deck")]
-    [InlineData("Vehicle", Restricted, "Not allowed")]
+    [InlineData("Character", SupportCard, "Only for support")]
+    [InlineData("Vehicle", Restricted, "Not for this deck")]
     public void BarredCardsTellWhyAndStayOffTheGrid(string kind, string serial, string reason)
     {
         Open(Page);
@@ -115,7 +116,7 @@ public sealed class DeckEditRoadTests : EditorGame
         Tap("Kind", kind);
         Pick(serial);
         Tap("Block1");
-        Assert.Equal((before, reason), (Record, TextOf($"{Board.Selection!.Card.Name}/Taken/Text")));
+        Assert.Equal((before, reason, reason), (Record, TextOf($"{Board.Selection!.Card.Name}/Taken/Text"), TextOf("Details/Scroll/Content/Cover")));
     }
 
     [Fact]

@@ -68,6 +68,8 @@ public sealed class DeckEditRulesTests
         deck.LoadProcess(Reply("support1=a restrict1=p restrict2=nobody"), isCopy: false);
         deck.LoadProcess(Reply("deck1_card=b"), isCopy: true);
         Assert.Equal("support deck barred", Covers());
+        deck.LoadProcess(Reply("support1=a restrict1=p restrict1_text=lost"), isCopy: false);
+        Assert.Equal("support  lost", Covers());
 
         parameters.Switch(2, isSupport: true);
         deck.LoadSupportDeckProcess(Reply("support3=b deck9_card=a"), isCopy: false);

@@ -57,13 +57,14 @@ sealed class DeckEditDeckManager(DeckEditParams parameters, DeckEditCardManager 
     {
         foreach (var card in cards.CardSerialDic.Values)
             card.SetBitFlag(BitFlag.InDeck | BitFlag.Support | BitFlag.PlacementRestrict, isOn: false);
-        Mark(takenKeys, taken);
-        Mark(Numbered("restrict", cards.CardSerialDic.Count), BitFlag.PlacementRestrict);
-
-        void Mark(IEnumerable<string> keys, BitFlag flag)
+        foreach (string key in takenKeys)
+            cards.Find(valueOf(key))?.SetBitFlag(taken, isOn: true);
+        foreach (string key in Numbered("restrict", cards.CardSerialDic.Count))
         {
-            foreach (string key in keys)
-                cards.Find(valueOf(key))?.SetBitFlag(flag, isOn: true);
+            if (cards.Find(valueOf(key)) is not { } card)
+                continue;
+            card.SetBitFlag(BitFlag.PlacementRestrict, isOn: true);
+            card.RestrictText = valueOf($"{key}_text");
         }
     }
 

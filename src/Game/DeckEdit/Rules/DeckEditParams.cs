@@ -96,7 +96,7 @@ sealed class DeckEditParams(Json page)
     {
         if (grid.IsCardPlaced(card) && grid.FreeUnits(card) <= 0)
             return grid.IsSupport ? InSupportDeckText : InDeckText;
-        return card.CheckBitFlag(BitFlag.PlacementRestrict) ? PlacementRestrictText
+        return card.CheckBitFlag(BitFlag.PlacementRestrict) ? card.RestrictText ?? PlacementRestrictText
             : card.CheckBitFlag(BitFlag.Support) ? InSupportDeckText
             : card.CheckBitFlag(BitFlag.InDeck) ? InDeckText
             : card.IsAwayAsPilot ? PilotText

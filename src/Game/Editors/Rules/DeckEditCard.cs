@@ -116,6 +116,9 @@ sealed class DeckEditCard(CardFields fields)
 
     public BitFlag BitFlagData { get; set; }
 
+    /// <summary>Why the card may not be placed in this deck; null if the server doesn't tell.</summary>
+    public string? RestrictText { get; set; }
+
     public bool IsStack => CardTypeData == CardType.Stack;
 
     /// <summary>Whether the card can't be placed because it flies a vehicle. The vehicle itself may be placed.</summary>

@@ -29,6 +29,9 @@ sealed class DeckEditUiCard : Component, IOverlay
     [At("Scroll")]
     public Scroll ScrollContent = null!;
 
+    [At("Scroll/Content/Cover")]
+    public Text CoverText = null!;
+
     [At("Scroll/Content/Stack")]
     public SceneObject Stack = null!;
 
@@ -60,7 +63,8 @@ sealed class DeckEditUiCard : Component, IOverlay
     bool IOverlay.Cancelable => true;
 
     /// <param name="selection">The card that is shown; null closes the panel.</param>
-    public void Show(CardSelection? selection)
+    /// <param name="cover">Why the card can't be placed; null when it can.</param>
+    public void Show(CardSelection? selection, string? cover)
     {
         bool isOther = selection != _shown;
         _shown = selection;
@@ -70,6 +74,8 @@ sealed class DeckEditUiCard : Component, IOverlay
         if (isOther)
             AssignCommonParams(selection.Card);
         ButtonRemove.Object.IsActive = selection.isRemoveCard;
+        CoverText.Object.IsActive = cover != null;
+        CoverText.text = cover ?? "";
         ShowValues(selection.Card, selection.Values);
         UpdateStackButton(selection);
     }

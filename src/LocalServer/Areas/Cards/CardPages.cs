@@ -97,7 +97,9 @@ static class CardPages
             string title = string.Format(call.Say("You own {0} of these"), Page.Amount(call, owned.Units));
             yield return Note("cards", title, call.Say("Those you place together fight as one card. The values are for each one, but up to ten cost only 1 together."));
         }
-        if (!card.Weapon.Heals)
+        if (card.IsSupport)
+            yield return Note("ally", call.Say("Only for support"), call.Say("It doesn't fight. In the support deck its ability helps your cards in every battle."));
+        else if (!card.Weapon.Heals)
             yield return Note("target", Page.Pair(call, call.Say("Pattern"), call.Say(card.Pattern.Name)), call.Say(card.Pattern.Text));
         if (card.Row["skill"] != "")
             yield return Note("skill", Page.Pair(call, call.Say("Skill"), call.Say(card.Row["skill"])), call.Say(card.Row["skill_text"]));

@@ -31,12 +31,25 @@ static class DeckCalls
     public static Fields Contents(Call call, Deck deck, Dictionary<int, Placed> places)
     {
         var admission = Admission.ToDeck(call.Account, call.World.Cards, deck);
-        return [.. GridPairs.OfField(call, admission.Sift(places)), .. GridPairs.OfSupport(deck.Support), .. Restrictions(admission)];
+        return [.. GridPairs.OfField(call, admission.Sift(places)), .. GridPairs.OfSupport(deck.Support), .. Restrictions(call, admission)];
     }
 
-    static Fields Restrictions(Admission admission) => admission.Cards
-        .Where(view => admission.Objection(view) is Refusal.Destroyed or Refusal.Restricted or Refusal.OnlyForSupport)
-        .Select((view, index) => ($"restrict{index + 1}", $"{view.Owned.Serial}"));
+    /// <summary>The cards that can't be placed, and the reasons. What a card does elsewhere the editor knows itself.</summary>
+    static Fields Restrictions(Call call, Admission admission)
+    {
+        var barred = admission.Cards.Select(view => (view.Owned.Serial, Reason: admission.Objection(view) switch
+        {
+            Refusal.Destroyed => call.Say("Destroyed"),
+            Refusal.Restricted => call.Say("Not for this deck"),
+            Refusal.OnlyForSupport => call.Say("Only for support"),
+            _ => null,
+        })).Where(card => card.Reason != null).ToArray();
+        return
+        [
+            .. barred.Select((card, index) => ($"restrict{index + 1}_text", card.Reason!)),
+            .. barred.Select((card, index) => ($"restrict{index + 1}", $"{card.Serial}")),
+        ];
+    }
 
     /// <summary>Loading an empty deck brings back the edited one as it is stored: nobody means to empty it.</summary>
     static Reply Load(Call call)
@@ -58,7 +71,7 @@ static class DeckCalls
         var admission = Admission.ToSupport(account, catalog, deck);
         var support = source.Support.Count > 0 ? source.Support : deck.Support;
         return Reply.Form([Result, .. GridPairs.OfSupport(admission.Sift(support)), .. GridPairs.OfField(call, Lineups.OfDeck(account, catalog, deck)),
-            .. Restrictions(admission)]);
+            .. Restrictions(call, admission)]);
     }
 
     /// <summary>The answer to a load that fails. It gives no reason, since there is no way to, and any form would empty the grid.</summary>

@@ -29,7 +29,11 @@ static class DrawPages
         chosen["look"] = "primary";
         var card = drawn != null ? CardPages.Picture(call, drawn, "l") : null;
         if (card != null)
-            card["isDouble"] = call.Account.Cards.Count(owned => owned.Card == drawn!.Card) > 1;
+        {
+            bool isSupport = call.World.Cards[drawn!.Card].IsSupport;
+            card["isSupport"] = isSupport;
+            card["isDouble"] = !isSupport && call.Account.Cards.Count(owned => owned.Card == drawn.Card) > 1;
+        }
         return Page.Show(call, "draw.html", new JsonObject
         {
             ["all"] = new JsonArray(draws),

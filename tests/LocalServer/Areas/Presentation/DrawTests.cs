@@ -81,6 +81,17 @@ public sealed class DrawTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(70055, true)] // a support card
+    [InlineData(70001, false)]
+    public async Task ASupportCardIsSaidToHelpFromTheSupportDeck(long serial, bool isSaid)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Cards.Add(new OwnedCard { Serial = 80001, Card = account.Card(serial).Card }));
+        string page = await player.Text("gacha/top?drawn=80001");
+        Assert.Equal((isSaid, !isSaid), (page.Contains("Helps from the support deck"), page.Contains("Several of the same card")));
+    }
+
     [Fact]
     public async Task EachDrawKeepsItsPlace()
     {

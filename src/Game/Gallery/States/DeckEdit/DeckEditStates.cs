@@ -8,7 +8,7 @@ using static EditorHand;
 static class DeckEditStates
 {
     const string Page = "card/deck/edit", SupportPage = "demo/deck?show=support", SavePath = "card/deck/save";
-    const string Halvaro = "70065", LongHauler = "70074";
+    const string Halvaro = "70065", LongHauler = "70074", TruceBearer = "70055";
 
     [State("Deck editor/Deck")]
     static IEnumerator<Wait> Deck(Stage stage) => Play(stage, Page);
@@ -18,6 +18,9 @@ static class DeckEditStates
 
     [State("Deck editor/Card from the list")]
     static IEnumerator<Wait> FromList(Stage stage) => Play(stage, Page, hand => hand.Drag("Block16", "Footer"), hand => hand.Pick(Halvaro));
+
+    [State("Deck editor/Card for the support deck")]
+    static IEnumerator<Wait> OnlyForSupport(Stage stage) => Play(stage, Page, hand => hand.Pick(TruceBearer));
 
     [State("Deck editor/Vehicle from the list")]
     static IEnumerator<Wait> Vehicle(Stage stage) => Play(stage, Page, hand => hand.Tap("Kind", "Vehicle"), hand => hand.Pick(LongHauler));
