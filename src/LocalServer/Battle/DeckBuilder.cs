@@ -10,12 +10,12 @@ sealed class DeckBuilder
     readonly int _mostCost;
     readonly double _costWeight;
 
-    DeckBuilder(Admission admission, double costWeight)
+    DeckBuilder(Admission admission, OwnedCard leader, double costWeight)
     {
         _mostCost = Growth.DeckCost(admission.Account);
         _costWeight = costWeight;
         var cards = admission.Admitted.ToLookup(static view => view.Card.Kind == CardKind.Stack);
-        foreach (var view in cards[false].OrderByDescending(view => view.Owned == admission.Account.Leader).ThenByDescending(Worth))
+        foreach (var view in cards[false].OrderByDescending(view => view.Owned == leader).ThenByDescending(Worth))
             TryAdd(view, units: 1);
         foreach (var view in cards[true].OrderByDescending(static view => view.Strength))
             Spread(view);
@@ -26,9 +26,11 @@ sealed class DeckBuilder
 
     int Cost => _chosen.Sum(place => place.View.Card.CostOf(place.Units));
 
-    public static Dictionary<int, Placed> Strongest(Admission admission)
+    /// <param name="leader">The card that is always taken along; null for the player's leader.</param>
+    public static Dictionary<int, Placed> Strongest(Admission admission, OwnedCard? leader = null)
     {
-        var chosen = CostWeights.Select(weight => new DeckBuilder(admission, weight)).MaxBy(static builder => builder.Strength)!._chosen;
+        leader ??= admission.Account.Leader;
+        var chosen = CostWeights.Select(weight => new DeckBuilder(admission, leader, weight)).MaxBy(static builder => builder.Strength)!._chosen;
         return Arrangement.Places([.. chosen.Select(static place => place.View.Card)])
             .ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
     }

@@ -32,9 +32,11 @@ public sealed class ArrangeTests : IDisposable
     {
         const long Legend = 70065;
         var player = await TestPlayer.SignUp(_server);
+        string detail = System.Net.WebUtility.HtmlDecode(await player.Text($"card/detail?serial={Legend}"));
         await player.Submit("card/lead", ("serial", $"{Legend}"));
         Assert.Contains("so another card leads it", await player.Text("card/top"));
         await player.Submit("card/arrange");
+        Assert.Contains($" → {(string?)(await player.Home())["deck_score"]}</p>", detail); // had told the price
 
         Assert.Contains(player.Stored.AttackDeck.Places.Values, place => place.Serial == Legend);
         string cards = await player.Text("card/top");

@@ -120,9 +120,11 @@ sealed record OwnTeam
     public int Strength(Call call) => Strength(call, Places(call.Account, call.World.Cards));
 
     /// <summary>The strength that the team has when it is arranged automatically.</summary>
-    public int BestStrength(Call call) => Strength(call, Strongest(call));
+    /// <param name="leader">Who leads it; null for the player's leader.</param>
+    public int BestStrength(Call call, OwnedCard? leader = null) => Strength(call, Strongest(call, leader));
 
-    public Dictionary<int, Placed> Strongest(Call call) => DeckBuilder.Strongest(Admission(call.Account, call.World.Cards));
+    public Dictionary<int, Placed> Strongest(Call call, OwnedCard? leader = null) =>
+        DeckBuilder.Strongest(Admission(call.Account, call.World.Cards), leader);
 
     static int Strength(Call call, Dictionary<int, Placed> places) => CardView.Score(call.Account, call.World.Cards, places);
 }

@@ -86,6 +86,9 @@ static class CardPages
         shown["notes"] = notes;
         shown["hasNotes"] = notes.Count > 0;
         shown["canLead"] = card.Kind == CardKind.Character && owned != call.Account.Leader;
+        int best = OwnTeam.Deck.BestStrength(call);
+        int led = OwnTeam.Deck.BestStrength(call, leader: owned);
+        shown["ledStrength"] = led == best ? null : $"{Amount(best)} → {Amount(led)}";
         return Page.Show(call, "card_detail.html", new JsonObject { ["card"] = shown }, WayBack.Of(call, $"/card/top#card{owned.Serial}"));
     }
 
