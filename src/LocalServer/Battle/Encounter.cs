@@ -5,10 +5,11 @@ namespace Orvo.Server;
 sealed record Encounter(BattleTeam Own, BattleTeam Enemy, string Back)
 {
     /// <summary>The league points that a win brings.</summary>
-    const int PointsForWin = 12;
+    public const int PointsForWin = 12;
 
     /// <summary>The league points that a defeat or a draw costs.</summary>
-    const int PointsLost = 6;
+    public const int PointsLost = 6;
+
     /// <summary>
     /// What the battle pays; null if the area settles it itself. Then it only counts for the goals, and no result page comes before <see
     /// cref="Back"/>.

@@ -94,6 +94,17 @@ public sealed class RivalTests : IDisposable
         Assert.Matches("(?s)Try again!.*class=\"primary large\" >Again", page);
     }
 
+    [Theory]
+    [InlineData(null, -6, true)]
+    [InlineData(null, 0, false)]
+    [InlineData(1, -6, false)]
+    public async Task ADrawSaysWhyItCostsLeaguePoints(int? winner, int points, bool isSaid)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.LastFight = new Fight("Little Anchor", winner, 30, 8, 2, 0) { LeaguePoints = points });
+        Assert.Equal(isSaid, (await player.Text("battle/result")).Contains("counts a draw as a defeat"));
+    }
+
     [Fact]
     public async Task ABossIsCalledLikeItsCardInEveryLanguage()
     {

@@ -66,6 +66,7 @@ static class BattlePages
             ["opponents"] = rows,
             ["hunted"] = rows.Where((_, number) => opponents[number]["name"] == call["boss"]).FirstOrDefault()?.DeepClone(), // a banner's boss stands first
             ["league"] = League(call),
+            ["stakes"] = string.Format(call.Say("League points: +{0} for a win, −{1} for a defeat or a draw."), Encounter.PointsForWin, Encounter.PointsLost),
             ["strength"] = Page.Amount(call, own),
             ["strengthOf"] = call.Say(team.StrengthLabel),
             ["points"] = Page.Gauge(points),

@@ -29,6 +29,7 @@ static class BattleResult
             ["experience"] = fight.Experience,
             ["allies"] = fight.AllyPoints,
             ["league"] = fight.LeaguePoints is null or 0 ? null : $"{fight.LeaguePoints:+0;−0}",
+            ["isCostlyDraw"] = fight is { Winner: null, LeaguePoints: < 0 },
             ["isNewcomer"] = fight is { Winner: 0, LeaguePoints: > 0 } && Growth.League(call.Account) == 1,
             ["level"] = call.Account.Level,
             ["isNewLevel"] = fight.LevelsGained > 0,
