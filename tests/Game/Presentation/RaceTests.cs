@@ -48,7 +48,7 @@ public sealed class RaceTests : IClassFixture<SignedInGame>
         var winners = new HashSet<string>();
         for (int i = 0; i < 3; i++)
         {
-            Controller.LoadUrl(NetworkManager.GetUri("race/top?from=battle/top"));
+            Controller.LoadUrl(NetworkManager.GetUri("race/top?favourite=2002&from=battle/top")); // Kingfisher
             _game.RunUntil(() => _game.World.All<Race>().Any(race => race.Object.Get<Animator>()!.Progress is > 0.9f and < 1));
             var craft = _game.World.All<Race>().Single().craft;
             string winner = craft.MaxBy(static racer => racer.Position.X)!.Name;
@@ -56,6 +56,9 @@ public sealed class RaceTests : IClassFixture<SignedInGame>
             Assert.Equal(winner, craft.Select(racer => Scene.Find($"Hud/Places/{racer.Name}")!).MaxBy(static place => place.Position.Y)!.Name);
             string name = Scene.Find<Text>($"Hud/Places/{winner}")!.text;
             Assert.StartsWith(name, Scene.Find<Text>("Hud/Winner/Text")!.text);
+            string[] told = ["has won", "came second", "didn't make it"];
+            int place = craft.OrderByDescending(static racer => racer.Position.X).Index().First(static racer => racer.Item.Name == "Kingfisher").Index;
+            Assert.EndsWith($"Your favourite Kingfisher {told[place]}", Scene.Find<Text>("Hud/Report/Line7")!.text[..^1]);
             _game.RunUntil(static () => Controller.WebViewVisible);
             Assert.Contains("battle/top", Controller.Url);
             Assert.Contains(Controller.PageElements, item => item.Text.Contains(name + " won the last race"));

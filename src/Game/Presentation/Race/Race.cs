@@ -36,6 +36,12 @@ public sealed class Race : Component, IFacts
         long number = Controller.PageParams.Variable["race"].Int ?? 1;
         if (number is > 1 and <= Races)
             Run(number);
+        if (Controller.PageParams.Variable["favourite_text"].Text is { Length: > 0 } favourite)
+        {
+            var end = Line(Lines);
+            end.text = $"{end.text}\n{favourite}";
+        }
+
         Controller.TakeWholeScreen(withAnimation: false);
         World.The<Display>().IsPlace = false;
         AudioManager.Play(music, -1);
@@ -49,8 +55,10 @@ public sealed class Race : Component, IFacts
             part.Restart(state);
         winner.Set(Localized($"APP_RACE{number}_WINNER"));
         for (int line = 1; line <= Lines; line++)
-            Object.Find<Text>($"Hud/Report/Line{line}")!.Set(Localized($"APP_RACE{number}_LINE_{line}"));
+            Line(line).Set(Localized($"APP_RACE{number}_LINE_{line}"));
     }
+
+    Text Line(int number) => Object.Find<Text>($"Hud/Report/Line{number}")!;
 
     protected override void OnDestroyed() => AudioManager.StopLabel(music, -1);
 }

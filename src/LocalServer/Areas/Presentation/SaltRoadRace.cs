@@ -3,7 +3,10 @@ namespace Orvo.Server;
 /// <summary>The race: a show, before which the player picks a favourite.</summary>
 static class SaltRoadRace
 {
-    /// <summary>The craft that win the races that the game can show, by their cards. The races take turns.</summary>
+    /// <summary>
+    /// The craft that win the races that the game can show, by their cards. The races take turns. Behind each winner comes the next one's,
+    /// and the third doesn't arrive.
+    /// </summary>
     static readonly long[] Winners = [2002, 2004, 2005];
 
     /// <summary>The rows that lead to the race, and to which it leads back.</summary>
@@ -28,6 +31,22 @@ static class SaltRoadRace
         return string.Format(call.Say(text), call.World.Cards[winner].Name(call.Language));
     }
 
+    /// <summary>How the player's favourite did, for the end of the race; null without one.</summary>
+    static string? TellFavourite(Call call, int race)
+    {
+        int favourite = Array.IndexOf(Winners, call.Account.Presentation.Favourite);
+        if (favourite < 0)
+            return null;
+        int place = (favourite - (race - 1) + Winners.Length) % Winners.Length;
+        string text = call.Say(place switch
+        {
+            0 => "Your favourite {0} has won!",
+            1 => "Your favourite {0} came second.",
+            _ => "Your favourite {0} didn't make it.",
+        });
+        return string.Format(text, call.World.Cards[Winners[favourite]].Name(call.Language));
+    }
+
     static Reply Pick(Call call)
     {
         string back = call["from"] == RowOfHelp ? RowOfHelp : RowOfBattle;
@@ -49,6 +68,9 @@ static class SaltRoadRace
         int race = 1 + (state.Races - 1) % Winners.Length;
         state.Favourite = Array.Find(Winners, id => $"{id}" == call["favourite"]);
         string back = call["from"] is { Length: > 0 } from ? from : "home/home";
-        return Page.Open(call, "Racing", new JsonObject { ["variable"] = new JsonObject { ["race"] = race, ["callback"] = call.Link(back) } });
+        return Page.Open(call, "Racing", new JsonObject
+        {
+            ["variable"] = new JsonObject { ["race"] = race, ["favourite_text"] = TellFavourite(call, race), ["callback"] = call.Link(back) },
+        });
     }
 }

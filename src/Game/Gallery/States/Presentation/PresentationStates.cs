@@ -64,7 +64,14 @@ static class PresentationStates
     static IEnumerator<Wait> RaceGoal(Stage stage) => HoldRace(stage, 17.3f);
 
     [State("Race/Winner")]
-    static IEnumerator<Wait> RaceWinner(Stage stage) => HoldRace(stage, 20);
+    static IEnumerator<Wait> RaceWinner(Stage stage)
+    {
+        yield return Wait.All(stage.SignIn());
+        Controller.LoadUrl(NetworkManager.GetUri("race/top?favourite=2004"));
+        yield return Wait.While(() => !stage.World.All<Whirrell.Race>().Any());
+        yield return Wait.Until(stage.World.All<Whirrell.Race>().Single().Object.Get<Animator>()!, "Race", 0.82f);
+        stage.Clock.Scale = 0;
+    }
 
     [Benchmark("race")]
     static IEnumerator<Wait> Racing(Stage stage) => Race(stage, 9);
