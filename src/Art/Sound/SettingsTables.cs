@@ -39,10 +39,10 @@ static class SettingsTables
         writer.Write(label.Interval);
         writer.Write(0f); // pan
         writer.Write(0); // pitch
-        Put(writer, false); // a loop begins at its start
+        Put(writer, label.Resumes);
         writer.Write(label.FadeIn);
         writer.Write(label.FadeOut);
-        writer.Write(0f); // fade-in where a loop goes on
+        writer.Write(label.FadeInWhenResumed);
         writer.Write(label.FadeOutOnPause);
         writer.Write(label.FadeInAfterPause);
         PutNoRange(writer);

@@ -42,15 +42,7 @@ public partial class SettingsTests
     [Fact]
     public void MusicNeitherDoublesNorBeginsAnew()
     {
-        using var world = new World(seed: 1);
-        AudioManager.Initialize();
-        AudioManager.LoadBinaryTable(SettingsTables.Masters(), 0);
-        AudioManager.LoadBinaryTable(SettingsTables.Categories(), 0);
-        AudioManager.LoadBinaryTable(SettingsTables.Labels([.. SoundCatalog.All.Select(design => LabelSettings.Of(design, 0.5f))]), 0);
-        foreach (string label in (string[])["bg_tarrowind", "bg_korrindel"])
-            AudioManager.AddAudioClip(new Clip(label, new short[Mixer.Rate * 2], 1, Mixer.Rate));
-        AudioManager.SetAudioClipToLabelAll();
-
+        using var world = Load("bg_tarrowind", "bg_korrindel");
         int first = AudioManager.Play("bg_tarrowind", -1);
         world.Run(300);
         Assert.Equal(0, AudioManager.Play("bg_tarrowind", -1));
@@ -58,6 +50,41 @@ public partial class SettingsTests
         AudioManager.Play("bg_korrindel", -1);
         world.Run(60);
         Assert.Equal((false, true), (AudioManager.IsPlayingLabel("bg_tarrowind"), AudioManager.IsPlayingLabel("bg_korrindel")));
+    }
+
+    [Fact]
+    public void AfterAFightTheMusicOfAMapGoesOn()
+    {
+        using var world = Load("bg_woldamere", "bg_korrindel");
+        AudioManager.Play("bg_woldamere", -1);
+        world.Run(60);
+        AudioManager.Play("bg_korrindel", -1);
+        world.Run(60);
+        Assert.InRange(AudioManager.GetPlaySamples(AudioManager.Play("bg_woldamere", -1)), Mixer.Rate / 2, Mixer.Rate * 2);
+    }
+
+    [Fact]
+    public void ASoundThatIsAskedForTwiceAtOnceIsHeardOnce()
+    {
+        using var world = Load("se_sys_tap");
+        Assert.NotEqual(0, AudioManager.Play("se_sys_tap", -1));
+        Assert.Equal(0, AudioManager.Play("se_sys_tap", -1));
+        world.Run(6);
+        Assert.NotEqual(0, AudioManager.Play("se_sys_tap", -1));
+    }
+
+    /// <summary>A world with the game's tables, in which these labels have silent clips.</summary>
+    static World Load(params ReadOnlySpan<string> labels)
+    {
+        var world = new World(seed: 1);
+        AudioManager.Initialize();
+        AudioManager.LoadBinaryTable(SettingsTables.Masters(), 0);
+        AudioManager.LoadBinaryTable(SettingsTables.Categories(), 0);
+        AudioManager.LoadBinaryTable(SettingsTables.Labels([.. SoundCatalog.All.Select(design => LabelSettings.Of(design, 0.5f))]), 0);
+        foreach (string label in labels)
+            AudioManager.AddAudioClip(new Clip(label, new short[Mixer.Rate * 2], 1, Mixer.Rate));
+        AudioManager.SetAudioClipToLabelAll();
+        return world;
     }
 
     [GeneratedRegex(@"\b(se|bg)_[a-z0-9_]+")]

@@ -24,6 +24,7 @@ static class LoginPages
         string? prologue = ProloguePages.Resume(call.Account);
         return Page.Show(call, "first.html", new JsonObject
         {
+            ["music"] = null, // what follows asks for its own
             ["hasBars"] = prologue == null,
             ["guild"] = PageMessage.To("guild.setInfo",
                 ("gid", $"{guild["guild_id"]}"), ("ggid", $"{guild["guild_group_id"]}"), ("is_executive_user", $"{guild["is_executive_user"]}")),
