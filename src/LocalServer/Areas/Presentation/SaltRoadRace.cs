@@ -4,8 +4,8 @@ namespace Orvo.Server;
 static class SaltRoadRace
 {
     /// <summary>
-    /// The craft that win the races that the game can show, by their cards. The races take turns. Behind each winner comes the next one's,
-    /// and the third doesn't arrive.
+    /// The craft that win the races that the game can show, by their cards. The races take turns. In each of them the craft that will win
+    /// the next one comes second, and the third doesn't arrive.
     /// </summary>
     static readonly long[] Winners = [2002, 2004, 2005];
 
