@@ -41,6 +41,29 @@ public sealed class PanelTests : IDisposable
         Assert.All(menus, static menu => Assert.Equal(GetMenu(menu)!.State == StateType.Opened, GetMenu(menu)!.Object.IsOn));
     }
 
+    /// <summary>The second click would close what the first has opened.</summary>
+    [Fact]
+    public void ADoubleClickOpensWhatOneClickOpens()
+    {
+        ButtonSettingBase[] buttons = [.. Footer!.ButtonSettings, Header!.ButtonSettings[1]];
+        Assert.All(buttons, button =>
+        {
+            foreach (bool isOpen in (bool[])[true, false])
+            {
+                Tap(button);
+                Tap(button);
+                Assert.Equal(isOpen, button.IsSelected);
+                Pass(0.5);
+            }
+        });
+
+        void Tap(ButtonSettingBase button)
+        {
+            World.The<Display>().Desktop.Input.Tap(Gallery.Stage.MiddleOf(button.Object));
+            Pass(0.1);
+        }
+    }
+
     [Fact]
     public void PagesMakeRoomForMenusAndBars()
     {

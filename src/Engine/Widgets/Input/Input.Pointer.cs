@@ -26,9 +26,10 @@ public partial class Input
     void Press()
     {
         CancelPress(); // the last release may never have come
-        if (FindGuard(Pointer.Pixel) is { } guard)
+        var guards = FindGuards(Pointer.Pixel).ToList();
+        if (guards.Count > 0)
         {
-            guard.Refuse();
+            guards.ForEach(static guard => guard.Refuse());
             Pointer.PressPosition = Pointer.Position;
             return;
         }
@@ -44,15 +45,13 @@ public partial class Input
     }
 
     /// <summary>Finds what keeps a press from counting there.</summary>
-    ClickGuard? FindGuard(Vector2 pixel)
+    IEnumerable<ClickGuard> FindGuards(Vector2 pixel)
     {
         for (var item = _search.Find(pixel, isPress: true); item != null; item = item.Parent)
         {
             if (item.Get<ClickGuard>() is { IsFresh: true } guard)
-                return guard;
+                yield return guard;
         }
-
-        return null;
     }
 
     void BeginDrag()

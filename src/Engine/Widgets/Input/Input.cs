@@ -32,7 +32,7 @@ public sealed partial class Input
     public Pointer Pointer { get; }
 
     /// <summary>Whether a press there would not count yet, because what lies there has just come.</summary>
-    public bool IsGuarded(Vector2 pixel) => FindGuard(pixel) != null;
+    public bool IsGuarded(Vector2 pixel) => FindGuards(pixel).Any();
 
     /// <summary>Finds the topmost graphic at a pixel of the window.</summary>
     public SceneObject? At(Vector2 pixel) => _search.Find(pixel);

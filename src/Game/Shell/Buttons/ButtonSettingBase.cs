@@ -63,8 +63,10 @@ public abstract class ButtonSettingBase : Component
     /// <summary>Chooses the button or not. One without a light can't be chosen.</summary>
     protected void Select(bool isSelected = true)
     {
-        if (selected.Exists)
-            IsSelected = isSelected;
+        if (!selected.Exists || isSelected == IsSelected)
+            return;
+        IsSelected = isSelected;
+        Object.Get<ClickGuard>()?.Restart(); // the button that opens has become the one that closes
     }
 
     protected void Deselect() => Select(false);
