@@ -42,6 +42,7 @@ public class LookTests
     [InlineData("<div id=a><span id=b style='display:inline-block;width:40%;height:50%'></span></div>", 0, 40, 50)]
     [InlineData("<div id=b style='line-height:0'>text</div>", 0, 320, 0)]
     [InlineData("<div style='zoom:.5'><div id=b style='width:640px;height:2em'></div></div>", 0, 320, 16)]
+    [InlineData("<div style='zoom:.5'><div id=b style='width:2in;height:4pc'></div></div>", 0, 96, 32)]
     [InlineData("<meta name=viewport content='width=640'><div id=b style='height:10vw'></div>", 0, 640, 64)]
     public void ItIsAsLargeAsInABrowser(string html, float left, float width, float height)
     {
