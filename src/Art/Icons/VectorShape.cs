@@ -7,6 +7,8 @@ public sealed class VectorShape
         Assets.TextFiles("Art/shapes/").SelectMany(file => VectorShapeReader.Read(file, Assets.Lines(file))).ToDictionary());
 
     readonly IReadOnlyList<VectorLayer> _layers;
+
+    /// <summary>The place where it is pulled apart to become larger: what lies beyond moves along. Null for shapes that are scaled.</summary>
     readonly SKPoint? _grow;
 
     internal VectorShape(string name, SKSize size, SKPoint? grow, IReadOnlyList<VectorLayer> layers)

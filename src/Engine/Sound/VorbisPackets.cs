@@ -26,6 +26,8 @@ sealed class VorbisPackets(IPacketProvider file) : IPacketProvider
         var packet = file.GetNextPacket();
         if (packet is not NVorbis.DataPacket data)
             return packet;
+
+        // The decoder would believe where a packet says that the music ends. SoundFile cuts it there when all has been read.
         data.GranulePosition = null;
         data.IsEndOfStream = false;
         _count++;

@@ -111,6 +111,7 @@ sealed class DeckEditUiManager : Component
         DeckSwitchButton.interactable = flag && !Params.IsDisableSwitchDeckType;
     }
 
+    /// <summary>Goes from a deck to its support deck, or back.</summary>
     void SwitchMode()
     {
         if (Params.SupportDeckEditMode)

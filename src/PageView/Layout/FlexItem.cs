@@ -5,6 +5,7 @@ namespace Orvo.Pages;
 sealed class FlexItem(Box box, Axis main, float basis, float min, float max)
 {
     readonly float _margins = main.MarginsOf(box), _frame = main.FrameOf(box);
+    float _target;
 
     public Box Box => box;
 
@@ -47,9 +48,10 @@ sealed class FlexItem(Box box, Axis main, float basis, float min, float max)
                 violation += item.Size - item._target;
             }
 
-            // Those that met a limit stay there, and the others share again.
-            if (!(Math.Abs(violation) >= 0.001f))
+            if (Math.Abs(violation) < 0.001f || float.IsNaN(violation))
                 return;
+
+            // Those that met a limit stay there, and the others share again.
             for (int i = open.Count - 1; i >= 0; i--)
             {
                 var item = open[i];
@@ -65,8 +67,6 @@ sealed class FlexItem(Box box, Axis main, float basis, float min, float max)
             }
         }
     }
-
-    float _target;
 
     float Basis => basis;
 

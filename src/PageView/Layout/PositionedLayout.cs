@@ -6,6 +6,8 @@ using static BoxSizes;
 /// <summary>Absolute positioning (CSS Positioned Layout): boxes outside the flow, placed by their containing block.</summary>
 sealed class PositionedLayout(PageLayout layout)
 {
+    BoxSizes Sizes => layout.Sizes;
+
     /// <summary>Places the boxes that stand outside the flow, now that everything round them has its size.</summary>
     public void Arrange(Box root) => Arrange(root, new ContainingBlock(layout.View.Width, layout.View.Height, 0, 0), root.X, root.Y);
 
@@ -30,8 +32,6 @@ sealed class PositionedLayout(PageLayout layout)
             Arrange(child, block.From(child), left + child.X, top + child.Y);
         }
     }
-
-    BoxSizes Sizes => layout.Sizes;
 
     void Place(Box box, ContainingBlock block)
     {
@@ -71,8 +71,7 @@ sealed class PositionedLayout(PageLayout layout)
     }
 
     /// <summary>Whether a box reaches from one offset to the other.</summary>
-    static bool Fills(Box box, Axis axis) => axis.SizeOf(box.Style).IsAuto && !AlignsItself(box, axis)
-        && !box.IsAsWideAsNeeded;
+    static bool Fills(Box box, Axis axis) => axis.SizeOf(box.Style).IsAuto && !AlignsItself(box, axis) && !box.IsAsWideAsNeeded;
 
     static bool AlignsItself(Box box, Axis axis) => axis.SelfAlignmentOf(box.Style) is not (Alignment.Auto or Alignment.Normal or Alignment.Stretch);
 

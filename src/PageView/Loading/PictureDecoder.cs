@@ -3,6 +3,7 @@ namespace Orvo.Pages;
 using System.Text.RegularExpressions;
 using AngleSharp.Html.Parser;
 
+/// <summary>Makes pictures of what pages load: JPEG and the like, and SVG drawings.</summary>
 static partial class PictureDecoder
 {
     const int MostPixels = 40_000_000, LongestSheet = 20_000;

@@ -1,4 +1,5 @@
 namespace Orvo.Engine;
+
 /// <summary>A component that changes how its object and all below are drawn: groups that fade, masks that cut off.</summary>
 interface IBranchStyle
 {

@@ -23,6 +23,6 @@ public sealed class CanvasUtil : Component
     void Apply()
     {
         if (!behaveAsCanvasScaler && Object.Get<Canvas>() is { inSpace: false } canvas)
-            canvas.scaleFactor = 0;
+            canvas.scaleFactor = 0; // as wide as the screen
     }
 }

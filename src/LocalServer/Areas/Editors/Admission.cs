@@ -8,6 +8,7 @@ sealed class Admission
     readonly bool _isSupport, _restricts;
 
     /// <param name="elsewhere">The cards of the deck or support deck that fights beside this one.</param>
+    /// <param name="restricts">Whether it is the first deck, or its support: some cards may not enter that.</param>
     Admission(Account account, CardCatalog catalog, IEnumerable<long> elsewhere, bool restricts, bool isSupport = false)
     {
         Account = account;

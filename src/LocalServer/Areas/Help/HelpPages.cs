@@ -24,7 +24,7 @@ static class HelpPages
     static Reply InquiryForm(Call call) => Page.Show(call, "contact.html", new JsonObject
     {
         ["action"] = WayBack.Keep(call, "/contact/form"),
-        ["missing"] = call.Has("text"),
+        ["missing"] = call.Has("text"), // else the form has not been sent yet
         ["mail"] = call["mail"],
         ["longest"] = LongestInquiry,
     }, WayBack.Of(call, Help));

@@ -5,7 +5,7 @@ using static BattleDefine;
 /// <summary>Skills with a show of their own.</summary>
 public sealed partial class BattleEffectManager
 {
-    /// <summary>How far a card is thrown back, and for each speed of the replay the frames out and home.</summary>
+    /// <summary>How far a card is thrown back.</summary>
     const float PushDistance = 0.45f;
 
     const int RIZIZOVO_LAUNCH_INIT_COUNT = 19;
@@ -16,6 +16,7 @@ public sealed partial class BattleEffectManager
     /// <summary>The size of the backdrop, which stays within the card's frame.</summary>
     static readonly Vector2 SkySize = new(0.76f, 0.9f);
 
+    /// <summary>The steps that it takes back and home again, for each speed of the replay.</summary>
     static readonly int[] PushFrames = [5, 4, 3, 2], ReturnFrames = [20, 18, 16, 12];
 
     static readonly Vector3 RIZIZOVO_STANBY_SCALE = new(2.14f, 1.5f, 1), RIZIZOVO_BG_POS = new(1.2f, 0.85f, 1);

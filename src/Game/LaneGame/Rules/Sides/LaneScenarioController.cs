@@ -55,6 +55,8 @@ public sealed class LaneScenarioController(QuestGame game, int lane)
         if (game.Stage.Put(card, entry.Lane))
             return true;
         enemy.ReturnToDeck(card);
+
+        // The enemy's cost never changes: a card that is too dear now always will be.
         return !enemy.CanPay(card) || !card.Marches;
     }
 
