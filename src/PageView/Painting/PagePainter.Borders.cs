@@ -4,9 +4,10 @@ sealed partial class PagePainter
 {
     void PaintBorder(ComputedStyle style, SKRect area, Edges border, SKRoundRect shape)
     {
+        if (border == NoEdges)
+            return;
         BorderSide[] sides = [style.BorderTop, style.BorderRight, style.BorderBottom, style.BorderLeft];
-        if (border != NoEdges)
-            PaintSides(style, sides, area, border, shape, Corners.Inside(style, area, border));
+        PaintSides(style, sides, area, border, shape, Corners.Inside(style, area, border));
     }
 
     void PaintSides(ComputedStyle style, BorderSide[] sides, SKRect area, Edges border, SKRoundRect shape, SKRoundRect inner)

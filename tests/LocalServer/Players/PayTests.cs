@@ -287,7 +287,6 @@ public sealed partial class PayTests : IDisposable
         ];
     }
 
-
     /// <summary>Amounts stand on a line with their icons or names, either with a sign or each behind its icon.</summary>
     static int[] ToldBy(string page)
     {
