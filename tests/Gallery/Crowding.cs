@@ -15,12 +15,14 @@ static class Crowding
             .. ScreenItem.In(world).Where(static item => item.Object.Above<Canvas>() is { Ground.inSpace: false })
                 .OrderBy(static item => item.Object.Above<Canvas>()!.Ground.order),
         ];
-        var things = items.Index().SelectMany(static item => PlacesOf(item.Item), static (item, place) => (item.Index, item.Item.Object, Place: place)).ToList();
+        var things = items.Index()
+            .SelectMany(static item => PlacesOf(item.Item), static (item, place) => (item.Index, item.Item.Object, Place: place)).ToList();
         return from lower in things
                from upper in things
                where upper.Index > lower.Index && !upper.Object.IsWithin(lower.Object)
                let common = SKRect.Intersect(lower.Place, upper.Place)
-               where common.Width > Touch && common.Height > Touch && !items[lower.Index..upper.Index].Any(item => Hides(item, common) && !item.Object.IsWithin(lower.Object))
+               where common.Width > Touch && common.Height > Touch
+               where !items[lower.Index..upper.Index].Any(item => Hides(item, common) && !item.Object.IsWithin(lower.Object))
                select $"{upper.Object.Path} lies on {lower.Object.Path}";
     }
 

@@ -36,6 +36,63 @@ public sealed class StartRoadTests : IDisposable
         Assert.DoesNotContain(_host.World.Log.Entries, static entry => entry.Kind is "error" or "warning");
     }
 
+    /// <summary>Only the inbox keeps its mark: the gifts in it have not been taken.</summary>
+    [Fact]
+    public void WhatWasLookedAtIsNotNewAfterANewStartAndAllIsInTheChosenLanguage()
+    {
+        Press("ButtonPositive");
+        Press("Next");
+        Press("New");
+        ShowHome();
+        LookAt("Inbox");
+        LookAt("Offers");
+        LookAt("playerUpdate");
+        Choose("Admin");
+        LookAt("admin");
+        string[] english = [.. Sentences(), .. SentencesOfPage()];
+        SettingManager.Open();
+        Press("Language");
+        Choose("German");
+        Until(static () => Controller.SceneName == "Opening");
+
+        _host.Renew();
+        Begin();
+        Press("Start");
+        ShowHome();
+        var marks = _host.World.All<Text>().Where(static text => text.IsRunning).Select(static text => text.Object.Parent!)
+            .Where(static mark => mark.Path.StartsWith("Home/", StringComparison.Ordinal) && (mark.Name == "New" || mark.Name.Contains("adge")));
+        Assert.Equal(["badgeInbox"], marks.Select(static mark => mark.Name));
+        Assert.Empty(Sentences().Concat(SentencesOfPage()).Intersect(english));
+
+        void LookAt(string button)
+        {
+            Press(button);
+            _host.World.Run(30);
+            World.The<Display>().Desktop.Input.Press(Key.Escape);
+            ShowHome();
+        }
+
+        void Choose(string toggle) => _host.World.All<Toggle>().Last(item => item.Object.Name == toggle).isOn = true;
+
+        void ShowHome()
+        {
+            Until(static () => Controller.SceneName == "Home" && Controller.ProcessingState == Apps.Dialog.StateType.Idle);
+            _host.World.Run(60);
+        }
+
+        IEnumerable<string> SentencesOfPage()
+        {
+            Controller.LoadUrl(NetworkManager.GetUri("quest/top"));
+            Until(static () => Controller.PageElements.Any());
+            return Controller.PageElements.Select(static element => element.Text).Where(IsSentence);
+        }
+
+        IEnumerable<string> Sentences() => _host.World.All<Text>().Where(static text => text.IsRunning).Select(static text => text.text).Where(IsSentence);
+
+        // Names and short words may be the same.
+        static bool IsSentence(string text) => text.Split(' ').Count(static word => word.Length > 1 && word.All(char.IsLetter)) > 1;
+    }
+
     [Fact]
     public void AnAccountIsTakenOverAfterAllThatCanGoWrong()
     {
