@@ -9,6 +9,8 @@ public sealed class AwayTests(SignedInGame game) : IClassFixture<SignedInGame>
 {
     static readonly TimeSpan TenMinutes = TimeSpan.FromMinutes(10);
 
+    bool ShowsEnergy(int amount) => game.World.All<Home.Home>().SingleOrDefault()?.TextEP.Value.text.Contains($">{amount}<") == true;
+
     [Fact]
     public void EnergyComesBack()
     {
@@ -16,6 +18,17 @@ public sealed class AwayTests(SignedInGame game) : IClassFixture<SignedInGame>
         game.Ask("demo/map?ep=5");
         game.StayAway(TenMinutes);
         Assert.Equal(8, Json.Read(game.Ask("api/unity?act1=/home/home&act2=/unity/home"))["player"].IntAt("hp"));
+    }
+
+    [Fact]
+    public void HomeIsUpToDate()
+    {
+        game.Begin();
+        game.Ask("demo/map?ep=5");
+        game.Show("Home");
+        game.RunUntil(() => ShowsEnergy(5));
+        game.StayAway(TenMinutes);
+        game.RunUntil(() => ShowsEnergy(8));
     }
 
     [Fact]

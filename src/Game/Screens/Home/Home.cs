@@ -12,10 +12,16 @@ public sealed partial class Home : Component
 {
     const string Address = "api/unity?act1=/home/home&act2=/unity/home";
 
+    /// <summary>The seconds without steps, as when the window is minimised, after which home is no longer up to date.</summary>
+    const double LongestAway = 60;
+
     readonly RetryDialog errorDialog = new(static () => Controller.LoadScene("Opening"), static () => OpenPage("home/home"));
 
     /// <summary>Language code in the addresses of banners, whose pictures have words in them.</summary>
     string langCode = "";
+
+    double _missed = double.MaxValue;
+    bool _isOutdated;
 
     /// <summary>Opens a page, for buttons whose page the server doesn't name.</summary>
     [Callable]
@@ -38,6 +44,18 @@ public sealed partial class Home : Component
             else
                 Fail(RetryDialog.KeyOf(outcome));
         });
+    }
+
+    protected override void OnUpdate()
+    {
+        double missed = Clock.WallTime - Clock.RealTime;
+        _isOutdated |= missed - _missed > LongestAway;
+        _missed = missed;
+        if (!_isOutdated || Controller.Overlays.Count > 0)
+            return;
+        // The player comes back for new energy, or a new day's gift.
+        _isOutdated = false;
+        OpenPage("home/home");
     }
 
     protected override void OnDestroyed()
