@@ -5,11 +5,14 @@ sealed class TestServer : IDisposable
 {
     readonly TempFolder _folder = new();
     readonly bool _hasPrologue;
+    readonly int _seed;
     LocalGameServer _server;
 
     /// <param name="hasPrologue">Else new players begin at home.</param>
-    public TestServer(bool hasPrologue = false)
+    /// <param name="seed">Where the server's chance begins.</param>
+    public TestServer(bool hasPrologue = false, int seed = 1)
     {
+        _seed = seed;
         _hasPrologue = hasPrologue;
         _server = Start();
     }
@@ -45,7 +48,7 @@ sealed class TestServer : IDisposable
         DataFolder = _folder.Path,
         AssetsFolder = Assets,
         Clock = Clock,
-        Seed = 1,
+        Seed = _seed,
         HasPrologue = _hasPrologue,
         Log = Log.Add,
         FindPicture = path => path.Contains("1001_l") ? [1, 2, 3] : null,

@@ -41,7 +41,7 @@ readonly struct Purse(Call call)
         call.Account.Credits >= price.Credits && call.Account.Crystals >= price.Crystals && call.Account.AllyPoints >= price.AllyPoints;
 
     /// <summary>Adds a card to the collection; units of a stack join those that the player has.</summary>
-    public OwnedCard GrantCard(Card card, int units = 1)
+    public OwnedCard GrantCard(Card card, int units = 1, int level = 1)
     {
         var cards = call.Account.Cards;
         if (card.Kind == CardKind.Stack && cards.Find(owned => owned.Card == card.Id) is { } stack)
@@ -49,7 +49,7 @@ readonly struct Purse(Call call)
             stack.Units += units;
             return stack;
         }
-        cards.Add(new OwnedCard { Serial = cards.Max(owned => owned.Serial) + 1, Card = card.Id, Units = card.Kind == CardKind.Stack ? units : 1 });
+        cards.Add(new OwnedCard { Serial = cards.Max(owned => owned.Serial) + 1, Card = card.Id, Units = card.Kind == CardKind.Stack ? units : 1, Level = level });
         return cards[^1];
     }
 }

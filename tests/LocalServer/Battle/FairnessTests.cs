@@ -40,8 +40,7 @@ public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
         foreach (var (name, enemy, own) in rivals.Concat(boarding).Concat(bosses).Concat(maps).Concat(operations))
         {
             int mine = own().Strength, theirs = enemy().Strength;
-            double won = Enumerable.Range(0, Fights).AsParallel()
-                .Sum(seed => new BattleSimulator(own(), enemy(), new Random(seed)).Run().Winner switch { 0 => 1, null => 0.5, _ => 0 }) / Fights;
+            double won = ShareOfWins(own, enemy);
             string line = $"{name,-34} {mine,6} : {theirs,6}  {won,4:P0}";
             output.WriteLine(line);
             if ((mine >= theirs * 1.1 && won < 0.3) || (theirs >= mine * 1.1 && won > 0.7))
@@ -50,4 +49,24 @@ public sealed class FairnessTests(ITestOutputHelper output) : IDisposable
 
         Assert.Empty(wrong);
     }
+
+    [Fact]
+    public void WhenAnOpponentIsEasyTheNextOneIsWithinReach()
+    {
+        using var world = new GameWorld(new ServerOptions { DataFolder = _folder.Path, AssetsFolder = TestServer.Assets });
+        var teams = new Teams(world);
+        foreach (var team in (OwnTeam[])[OwnTeam.Deck, OwnTeam.Formation])
+        {
+            int[] strengths = [.. team.Opponents(world).Select((row, number) => team.Meet(teams, row, number).Strength)];
+            Assert.All(strengths.Zip(strengths.Skip(1)), pair =>
+            {
+                int own = Enumerable.Range(pair.First, pair.First).First(own => Strength.Odds(own, pair.First) == "easy");
+                Assert.Contains(Strength.Odds(own, pair.Second), (string[])["even", "hard"]);
+            });
+        }
+    }
+
+    /// <summary>The part of the fights that one side wins. A draw counts as half.</summary>
+    internal static double ShareOfWins(Func<BattleTeam> own, Func<BattleTeam> enemy) => Enumerable.Range(0, Fights).AsParallel()
+        .Sum(seed => new BattleSimulator(own(), enemy(), new Random(seed)).Run().Winner switch { 0 => 1, null => 0.5, _ => 0 }) / Fights;
 }

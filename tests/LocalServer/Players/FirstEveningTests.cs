@@ -1,79 +1,128 @@
 namespace Orvo.Server.Tests;
 
+using System.Globalization;
+
 /// <summary>
-/// A new player's first two hours: he fights the strongest whom he can beat, and now and then fetches what he has earned and spends it.
-/// <c>./test fights</c> prints what came in, what it has bought, and what is left.
+/// A new player's first two hours, several times with other luck: he fights the strongest who isn't stronger than himself, and every half
+/// hour fetches what he has earned and spends it. <c>./test fights</c> prints what came in, what it has bought, and whom he can't beat yet.
 /// </summary>
-public sealed class FirstEveningTests(ITestOutputHelper output) : IDisposable
+public sealed class FirstEveningTests(ITestOutputHelper output)
 {
-    const int Minutes = 120, MinutesUntilShopping = 30;
+    const int Minutes = 120, MinutesUntilShopping = 30, MinutesUntilArranging = 5;
 
-    readonly TestServer _server = new();
-
-    GameWorld World => _server.Server.World;
-
-    public void Dispose() => _server.Dispose();
+    static readonly int _evenings = FairnessTests.Fights > 100 ? 12 : 6;
 
     [Fact]
-    public async Task AnEveningsEarningsMakeTheDeckStronger()
+    public async Task EachPurchaseIsFeltAndTheLastOpponentsStayHard()
     {
-        var player = await TestPlayer.SignUp(_server);
-        var beginning = player.Stored;
-        for (int minute = 1; minute <= Minutes; minute++)
+        var evenings = await Task.WhenAll(Enumerable.Range(1, _evenings).Select(seed => Task.Run(() => new Evening(seed).Play())));
+
+        foreach (var purchases in evenings.SelectMany(evening => evening.Purchases).GroupBy(purchase => purchase.Minute))
         {
-            await Fight(player, minute % 2 == 0 ? OwnTeam.Formation : OwnTeam.Deck);
-            _server.Clock.Pass(TimeSpan.FromMinutes(1));
-            if (minute % MinutesUntilShopping == 0)
-                await Shop(player);
+            output.WriteLine($"After {purchases.Key} minutes:");
+            foreach (var purchase in purchases)
+                output.WriteLine($"  {purchase}");
+            Assert.InRange(purchases.Average(purchase => purchase.Gain), 0.03, 0.2);
+        }
+        foreach (var last in evenings.SelectMany(evening => evening.LastOpponents).GroupBy(last => last.Name))
+        {
+            output.WriteLine($"{last.Key}, {last.First().Strength}, is {string.Join(", ", last.Select(one => $"{one.Odds} ({one.Wins:P0})"))}.");
+            Assert.All(last, one => Assert.Contains("hard", one.Odds));
+            Assert.InRange(last.Average(one => one.Wins), 0, 0.3);
+        }
+    }
+
+    /// <param name="Without">The strength of the best deck without the cards that were bought, and with them.</param>
+    sealed record Purchase(int Minute, int Level, string Purse, int Cards, int Without, int With)
+    {
+        public double Gain => (double)With / Without - 1;
+
+        public override string ToString() => string.Create(
+            CultureInfo.InvariantCulture, $"level {Level}, {Purse} bought {Cards} cards: strength {Without} to {With}, {100 * Gain:+0.0} %");
+    }
+
+    sealed record LastOpponent(string Name, int Strength, string Odds, double Wins);
+
+    sealed class Evening
+    {
+        readonly TestServer _server;
+        readonly Teams _teams;
+
+        public Evening(int seed)
+        {
+            _server = new TestServer(seed: seed);
+            _teams = new Teams(World);
         }
 
-        var end = player.Stored;
-        var withoutDraws = player.Stored;
-        withoutDraws.Cards.RemoveRange(beginning.Cards.Count, end.Cards.Count - beginning.Cards.Count);
-        withoutDraws.AttackDeck.Places = DeckBuilder.Strongest(Admission.ToDeck(withoutDraws, World.Cards, withoutDraws.AttackDeck));
-        double wins = WinsOf(end, beginning), winsByDraws = WinsOf(end, withoutDraws);
-        output.WriteLine($"Against the deck of the beginning it wins {wins:P0}, and {winsByDraws:P0} against the best one without the new cards.");
-        Assert.InRange(wins, 0.6, 1);
-        Assert.True(CardView.Score(end, World.Cards) > CardView.Score(withoutDraws, World.Cards));
-    }
+        GameWorld World => _server.Server.World;
 
-    /// <summary>The strongest opponent who is not called hard.</summary>
-    async Task Fight(TestPlayer player, OwnTeam team)
-    {
-        await player.Submit("gift/spare");
-        var teams = new Teams(World);
-        int own = team.Fighters(teams, player.Stored).Strength;
-        var opponents = team.Opponents(World).Select((row, number) => team.Meet(teams, row, number));
-        int chosen = opponents.ToList().FindLastIndex(opponent => Strength.Odds(own, opponent.Strength) is "easy" or "even");
-        await player.Submit("battle/start", ("kind", team.Kind), ("number", $"{chosen}"));
-    }
+        public List<Purchase> Purchases { get; } = [];
 
-    async Task Shop(TestPlayer player)
-    {
-        foreach (var goal in World.Deeds.Goals)
-            await player.Submit("goals/take", ("key", goal["key"]));
-        foreach (var gift in player.Stored.Gifts)
-            await player.Submit("gift/take", ("id", $"{gift.Id}"));
-        await player.Submit("map/points", ("hp", "0"), ("dp", $"{player.Stored.QuestMap.UnspentPoints}"));
-        var before = player.Stored;
-        foreach (var draw in World.Read("draws").Rows)
+        public List<LastOpponent> LastOpponents { get; } = [];
+
+        public async Task<Evening> Play()
         {
-            while ((await player.Submit("gacha/draw?draw=" + draw["key"])).Headers.Location!.OriginalString == "/gacha/show")
+            using (_server)
             {
+                var player = await TestPlayer.SignUp(_server);
+                for (int minute = 1; minute <= Minutes; minute++)
+                {
+                    await Fight(player, minute % 2 == 0 ? OwnTeam.Formation : OwnTeam.Deck);
+                    if (minute == Minutes)
+                        LastOpponents.AddRange([LastOf(OwnTeam.Deck, player.Stored), LastOf(OwnTeam.Formation, player.Stored)]);
+                    _server.Clock.Pass(TimeSpan.FromMinutes(1));
+                    if (minute % MinutesUntilShopping == 0)
+                        await Shop(player, minute);
+                    if (minute % MinutesUntilArranging == 0)
+                        await Arrange(player);
+                }
             }
+            return this;
         }
-        await player.Submit("card/arrange");
-        var after = player.Stored;
-        output.WriteLine($"Level {after.Level}, {after.Wins} wins: {Purse(before)} bought {after.Cards.Count - before.Cards.Count} cards, {Purse(after)} are left. Strength {CardView.Score(before, World.Cards)} to {CardView.Score(after, World.Cards)}.");
-    }
 
-    static string Purse(Account account) => $"{account.Credits} credits, {account.Crystals} crystals and {account.AllyPoints} ally points";
+        async Task Fight(TestPlayer player, OwnTeam team)
+        {
+            await player.Submit("gift/spare");
+            int own = team.Fighters(_teams, player.Stored).Strength;
+            int chosen = team.Opponents(World).Select((row, number) => team.Meet(_teams, row, number)).ToList().FindLastIndex(enemy => enemy.Strength <= own);
+            await player.Submit("battle/start", ("kind", team.Kind), ("number", $"{chosen}"));
+        }
 
-    double WinsOf(Account one, Account other)
-    {
-        var teams = new Teams(World);
-        BattleTeam Deck(Account account) => teams.Of(account, account.AttackDeck);
-        return Enumerable.Range(0, FairnessTests.Fights).AsParallel()
-            .Sum(seed => new BattleSimulator(Deck(one), Deck(other), new Random(seed)).Run().Winner switch { 0 => 1, null => 0.5, _ => 0 }) / FairnessTests.Fights;
+        static async Task Arrange(TestPlayer player)
+        {
+            await player.Submit("map/points", ("hp", "0"), ("dp", $"{player.Stored.QuestMap.UnspentPoints}"));
+            await player.Submit(OwnTeam.Deck.Arrange);
+            await player.Submit(OwnTeam.Formation.Arrange);
+        }
+
+        async Task Shop(TestPlayer player, int minute)
+        {
+            foreach (var goal in World.Deeds.Goals)
+                await player.Submit("goals/take", ("key", goal["key"]));
+            foreach (var gift in player.Stored.Gifts)
+                await player.Submit("gift/take", ("id", $"{gift.Id}"));
+            await Arrange(player);
+            var before = player.Stored;
+            foreach (var draw in World.Read("draws").Rows)
+            {
+                while ((await player.Submit("gacha/draw?draw=" + draw["key"])).Headers.Location!.OriginalString == "/gacha/show")
+                {
+                }
+            }
+            await Arrange(player);
+            var after = player.Stored;
+            string purse = $"{before.Credits} credits, {before.Crystals} crystals and {before.AllyPoints} ally points";
+            Purchases.Add(new Purchase(
+                minute, after.Level, purse, after.Cards.Count - before.Cards.Count, CardView.Score(before, World.Cards), CardView.Score(after, World.Cards)));
+        }
+
+        LastOpponent LastOf(OwnTeam team, Account account)
+        {
+            int number = team.Opponents(World).Count - 1;
+            var row = team.Opponents(World)[number];
+            BattleTeam Own() => team.Fighters(_teams, account);
+            BattleTeam Enemy() => team.Meet(_teams, row, number);
+            return new LastOpponent(row["name"], Enemy().Strength, Strength.Odds(Own().Strength, Enemy().Strength), FairnessTests.ShareOfWins(Own, Enemy));
+        }
     }
 }

@@ -2,7 +2,7 @@ namespace Orvo.Server;
 
 using System.Globalization;
 
-/// <summary>A rival who plays the lane game: a row of <c>lanes.tsv</c>, with the side and the deck from <c>rivals.tsv</c>.</summary>
+/// <summary>A rival who plays the lane game: a row of <c>lanes.tsv</c>, with the side from <c>rivals.tsv</c>.</summary>
 sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
 {
     public string Name => Row["name"];
@@ -10,7 +10,7 @@ sealed record LaneOpponent(Table.Row Row, Table.Row Rival)
     public Side Side => Enum.Parse<Side>(Rival["side"]);
 
     /// <summary>The ids of the opponent's cards. The first one is the opponent's face.</summary>
-    public long[] Deck => [.. DeckEntry.ParseAll($"{Rival["deck"]} {Row["more_cards"]}").Select(entry => entry.Card)];
+    public long[] Deck => [.. DeckEntry.ParseAll(Row["deck"]).Select(entry => entry.Card)];
 
     /// <summary>The seconds until the opponent plays its first card.</summary>
     public int FirstPut => Row.Int("first");

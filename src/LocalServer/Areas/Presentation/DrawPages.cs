@@ -85,11 +85,14 @@ static class DrawPages
         var card = Pick(call.World, draw);
         state.LastDraw = key;
         state.WasLastNew = account.Cards.TrueForAll(owned => owned.Card != card.Id);
-        state.LastSerial = call.Purse.GrantCard(card).Serial;
+        state.LastSerial = call.Purse.GrantCard(card, level: LevelOfNew(account)).Serial;
         call.World.Deeds.Add(account, "draw");
         account.Tell("{0} has joined you", "card/top", card: card.Id);
         return Reply.GoTo("/gacha/show");
     }
+
+    /// <summary>The level of a new card. It rises with the player's: beside cards that have grown, one of level 1 would change no deck.</summary>
+    static int LevelOfNew(Account account) => Math.Max(1, account.Level * 2 / 3);
 
     static Card Pick(GameWorld world, Table.Row draw)
     {

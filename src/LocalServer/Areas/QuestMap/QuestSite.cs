@@ -5,9 +5,11 @@ sealed record QuestSite(string Key, string Line, int Scenery)
 {
     public const string Sample = "sample", Large = "large", Gallery = "gallery";
 
+    static readonly QuestBoss CinderMane = new("Cinder Mane", Level: 41) { Deck = "1099 1092 1072 2029 3015x10", Strength = 5 };
+
     static readonly QuestSite Karrow = new("karrow", "Bring a lamp. Battles are free.", Scenery: 6)
     {
-        Bosses = [new("Cinder Mane", Level: 41)],
+        Bosses = [CinderMane],
         Ally = new("Bertille", 1036, "Anyone for Karrow Mines? Oh, it is you!"),
     };
 
@@ -22,7 +24,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
             Stack = "3013x10",
             Bosses =
             [
-                new("Kravolt", Level: 47),
+                new("Kravolt", Level: 47) { Deck = "1054 1083 1065 3013x10", Strength = 5 },
                 new("Judge Ferroll", Level: 40) { Deck = "1083 1065 1059 3013x10", Strength = 8, Comment = "Order! Order in the market!" },
             ],
             Ally = new("Zia Marmo", 1085, "I know a shortcut."),
@@ -45,7 +47,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
         .. Real,
         Karrow with { Key = Sample },
         Karrow with { Key = Large },
-        Karrow with { Key = Gallery, Bosses = [new("Cinder Mane", Level: 41), new("Velluto", Level: 40)] },
+        Karrow with { Key = Gallery, Bosses = [CinderMane, new("Velluto", Level: 40)] },
     ];
 
     /// <summary>Whether the map belongs to an event: attacks cost BP and may be full ones, and avoiding is confirmed.</summary>
