@@ -10,6 +10,7 @@ static class LineBreaks
 
     const string NeverFirst = "、。，．・：；？！）」』】〕〉》］｝々゛゜…‥％!?),.:;]}%/|-\u2010–";
     const string NeverLast = "（「『【〔〈《［｛([{<＄￥$£€+\\";
+    const string SmallKana = "ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶー";
     const string Quotes = "\"'“”‘’«»〝〟";
 
     const string Opening = "（「『【〔〈《［｛〝", Closing = "）」』】〕〉》］｝〟、。，．", Others = "・：；　";
@@ -46,6 +47,9 @@ static class LineBreaks
             return !char.IsAsciiLetterOrDigit(before) && before is not ('/' or '@' or '_' or '^' or '`');
         return after == '—' || IsIdeographic(before) || IsIdeographic(after);
     }
+
+    /// <summary>Whether a character sounds with the one before it. Only pages that ask for it keep them together.</summary>
+    public static bool IsSmallKana(char letter) => SmallKana.Contains(letter);
 
     static bool IsGlue(char letter) => letter is '\u00a0' or '\u202f' or '\u2060';
 

@@ -175,6 +175,7 @@ sealed class TextCutter(PageFonts fonts)
     {
         WordBreak.BreakAll => true,
         WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after, earlier),
+        _ when style.LineBreak == LineBreak.Strict && LineBreaks.IsSmallKana(after) => false,
         _ => LineBreaks.IsAllowed(before, after, earlier),
     };
 

@@ -20,6 +20,7 @@ enum TextTransform { None, Uppercase, Lowercase, Capitalize }
 enum WhiteSpace { Normal, Nowrap, Pre, PreWrap, PreLine, BreakSpaces }
 enum OverflowWrap { Normal, BreakWord, Anywhere }
 enum WordBreak { Normal, BreakAll, KeepAll, BreakWord }
+enum LineBreak { Auto, Loose, Normal, Strict }
 enum VerticalAlign { Baseline, Sub, Super, TextTop, TextBottom, Middle, BaselineMiddle, Top, Bottom }
 enum Visibility { Visible, Hidden, Collapse }
 enum ListPosition { Outside, Inside }

@@ -47,6 +47,7 @@ static partial class StyleProperties
         }, (to, from) => (to.Text.WhiteSpace, to.Text.IsBalanced) = (from.Text.WhiteSpace, from.Text.IsBalanced), true)),
         ("overflow-wrap", StyleProperty.Word((ComputedStyle s) => ref s.Text.OverflowWrap, true)),
         ("word-break", StyleProperty.Word((ComputedStyle s) => ref s.Text.WordBreak, true)),
+        ("line-break", StyleProperty.Word((ComputedStyle s) => ref s.Text.LineBreak, true)),
         ("fill", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Fill, (_, text) => text, true)),
         ("stroke", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.Stroke, (_, text) => text, true)),
         ("stroke-width", StyleProperty.OfObject((ComputedStyle s) => ref s.Text.LineWidth, (_, text) => text, true)),

@@ -30,6 +30,7 @@ struct TextStyle
 
     public OverflowWrap OverflowWrap;
     public WordBreak WordBreak;
+    public LineBreak LineBreak;
     public float LetterSpacing, WordSpacing;
     public Length Indent;
 
