@@ -34,7 +34,7 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         _folder.Dispose();
     }
 
-    [Theory]
+    [Theory(SkipTestWithoutData = true)] // an area that is recorded anew may have none of these screens
     [MemberData(nameof(Pages))]
     public void EachControlDoesTheSameAgain(string page)
     {
