@@ -22,7 +22,7 @@ sealed class PageTemplates(string folder, Icons icons)
     {
         var page = new StringBuilder();
         Write(page, Read(file), new Scope(values, null), say);
-        return page.ToString();
+        return page.Replace("。 ", "。").ToString(); // a Japanese full stop has room of its own
     }
 
     void Write(StringBuilder page, ReadOnlySpan<char> template, Scope scope, Func<string, string> say)
