@@ -6,13 +6,16 @@ sealed class DeckBuilder
     /// <summary>How much the cost of a card counts beside its places. Which of the two is scarce depends on the player's cards, so each is tried.</summary>
     static readonly double[] CostWeights = [0.5, 1, 2, 4, 8];
 
+    /// <summary>How much of the cost a deck may leave unused. With more to spend the first cards may be worse chosen: then the deck for less is the better one.</summary>
+    const int MostUnused = 12;
+
     readonly List<(CardView View, int Units)> _chosen = [];
     readonly int _mostCost;
     readonly double _costWeight;
 
-    DeckBuilder(Admission admission, OwnedCard leader, double costWeight)
+    DeckBuilder(Admission admission, OwnedCard leader, double costWeight, int mostCost)
     {
-        _mostCost = Growth.DeckCost(admission.Account);
+        _mostCost = mostCost;
         _costWeight = costWeight;
         var cards = admission.Admitted.ToLookup(static view => view.Card.Kind == CardKind.Stack);
         foreach (var view in cards[false].OrderByDescending(view => view.Owned == leader).ThenByDescending(Worth))
@@ -30,7 +33,11 @@ sealed class DeckBuilder
     public static Dictionary<int, Placed> Strongest(Admission admission, OwnedCard? leader = null)
     {
         leader ??= admission.Account.Leader;
-        var chosen = CostWeights.Select(weight => new DeckBuilder(admission, leader, weight)).MaxBy(static builder => builder.Strength)!._chosen;
+        int mostCost = Growth.DeckCost(admission.Account);
+        var tries = from weight in CostWeights
+                    from unused in Enumerable.Range(0, MostUnused + 1)
+                    select new DeckBuilder(admission, leader, weight, mostCost - unused);
+        var chosen = tries.MaxBy(static builder => builder.Strength)!._chosen;
         return Arrangement.Places([.. chosen.Select(static place => place.View.Card)])
             .ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
     }

@@ -28,6 +28,19 @@ public sealed class ArrangeTests : IDisposable
     }
 
     [Fact]
+    public async Task MoreCostNeverMakesTheStrongestDeckWeaker()
+    {
+        var account = (await TestPlayer.SignUp(_server)).Stored;
+        var cards = _server.Server.World.Cards;
+        int[] strengths = [.. Enumerable.Range(0, 40).Select(bonus =>
+        {
+            account.CostBonus = bonus;
+            return CardView.Score(account, cards, DeckBuilder.Strongest(Admission.ToDeck(account, cards, account.AttackDeck)));
+        })];
+        Assert.Equal(strengths.Order(), strengths);
+    }
+
+    [Fact]
     public async Task TheLeaderComesAlongWhateverItCosts()
     {
         const long Legend = 70065;
