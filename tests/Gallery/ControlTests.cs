@@ -22,6 +22,7 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     ];
 
     readonly TempFolder _folder = new();
+    readonly List<string> _heard = [];
     World _world = null!;
     int _worlds;
 
@@ -41,14 +42,17 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         Open(page);
         var before = Look();
         string[] controls = [.. Controls().Select(static item => item.Object.Path)];
+        _heard.Clear();
         _world.Run(Watching);
+        string[] usual = [.. _heard];
         var moving = Look().Except(before).Select(static seen => seen.Key).ToHashSet();
         var lines = new List<string>();
         foreach (string control in controls.Where(control => !IsInBar(control) || page.StartsWith("Home/", StringComparison.Ordinal)))
         {
+            _heard.Clear();
             Press(control);
             var after = Look();
-            lines.Add($"{control}: {string.Join("; ", Changes(after))}");
+            lines.Add($"{control}: {string.Join("; ", [.. Changes(after), .. _heard.Distinct().Except(usual)])}");
             if (!ShowsTheSame(before, after))
             {
                 PressBack();
@@ -86,6 +90,11 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         _world?.Dispose();
         _world = new World(new TestClock(), seed: 1);
         Launcher.Configure(_world, Path.Combine(_folder.Path, $"{++_worlds}"), new NoWindow());
+        _world.Log.Written += entry =>
+        {
+            if (entry.Kind == "sound")
+                _heard.Add(entry.Message);
+        };
         SystemData.SetDefaultLanguage(Consts.Language.EN);
         SystemData.SetDefaultLocale(Consts.Language.EN);
         Assert.True(GalleryRunner.Settle(_world, State.All.First(state => state.Name == page)));
