@@ -51,7 +51,8 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
             record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], LinesOf(world, heard));
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
-        Assert.Empty(Crowding.In(world));
+        Assert.Empty(Placement.Overlaps(world));
+        Assert.Empty(Placement.OverlapsInPage());
         Assert.Empty(TextsWithoutContrast(world));
         Assert.Equal(0, GarbageOfAStep(world));
         Assert.All(Controller.Overlays, static overlay => Assert.NotNull(((Component)overlay).Object.Above<ClickGuard>()));

@@ -55,6 +55,8 @@ static partial class ScreenText
         yield return WordsOn(item);
         if (item.Object.Get<Text>() is { } text)
             yield return NameOfWords((SKColor)text.color);
+        if (Placement.SticksOut(item))
+            yield return "outside";
     }
 
     /// <summary>Those in a control are objects of their own.</summary>
