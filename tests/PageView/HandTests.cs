@@ -138,6 +138,34 @@ public class HandTests
         Assert.Equal($"{first + 10}", page.Browser.Title);
     }
 
+    /// <summary>Keys and mouse move the mark of an open list, past options that can't be chosen. Only Enter and a click choose.</summary>
+    [Theory]
+    [InlineData("Down Return", "c")]
+    [InlineData("Down Up Return", "a")]
+    [InlineData("Up Down Down Down Return", "d")]
+    [InlineData("Down Escape", "a")]
+    [InlineData("Down Tab", "a")]
+    [InlineData("hover Return", "d")]
+    [InlineData("hover Up Return", "c")]
+    public void KeysChooseFromAnOpenList(string keys, string chosen)
+    {
+        using var page = TestPage.Show("<select id=it><option>a<option disabled>b<option>c<option>d</select>");
+        page.Tap("#it");
+        float scale = page.Browser.Screen.View.PixelsPerUnit;
+        var lastRow = new SKPoint(30 * scale, (page.AreaOf("#it").Bottom + 105) * scale);
+        foreach (string key in keys.Split(' '))
+        {
+            if (key == "hover")
+                page.Browser.Input.Hover(lastRow.X, lastRow.Y);
+            else
+                page.Press(Enum.Parse<Key>(key));
+            if (keys.StartsWith("hover", StringComparison.Ordinal))
+                page.Browser.Input.Hover(lastRow.X, lastRow.Y); // as the game does all the time
+        }
+
+        Assert.Equal(chosen, page.Value("#it"));
+    }
+
     [Fact]
     public void APageBeginsAtItsTopAndBackLeadsThroughAllOfThem()
     {

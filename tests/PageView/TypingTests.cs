@@ -58,6 +58,21 @@ public class TypingTests
         Assert.Equal("XiiYiiiiiiiiWWWW", page.Value("#a"));
     }
 
+    /// <summary>The second click of two may be too late for it.</summary>
+    [Theory]
+    [InlineData(5, "Rin X Vo")]
+    [InlineData(60, "Rin SaXble Vo")]
+    public void ADoubleClickSelectsAWord(int stepsBetween, string expected)
+    {
+        using var page = TestPage.Show("<input id=it value='Rin Sable Vo' style='font:20px monospace'>");
+        var area = page.AreaOf("#it");
+        page.Tap(area.Left + 4 + 12 * 6, area.MidY);
+        page.Steps(stepsBetween);
+        page.Tap(area.Left + 4 + 12 * 6, area.MidY);
+        page.Type("X");
+        Assert.Equal(expected, page.Value("#it"));
+    }
+
     [Theory]
     [InlineData("<input id=it value=夜戦>", "夜戦", "")]
     [InlineData("<input id=it type=search value=夜戦>", "夜戦", "")]
@@ -101,6 +116,7 @@ public class TypingTests
         page.Browser.Input.Desktop.TextArea = new SKRectI(1, 1, 2, 2);
         page.Compose("せん");
         Assert.Equal("夜せん", page.Value("#it"));
+        page.Steps(60); // or else another tap would be a double click
         switch (way.Split(' ', 2))
         {
             case ["tap", var field]: page.Tap(field); break;

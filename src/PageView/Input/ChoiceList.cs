@@ -5,15 +5,18 @@ using AngleSharp.Html.Dom;
 /// <summary>The options of a select field, opened over the page.</summary>
 sealed class ChoiceList
 {
-    const float RowHeight = 30, Edge = 8;
+    const float RowHeight = 30, LargestText = 20, Edge = 8;
 
     readonly SKRect _area;
     readonly SKColor _ground = SKColors.White, _ink = SKColors.Black;
+    readonly TextStyle _text;
     float _scroll;
 
     public ChoiceList(IHtmlSelectElement select, Box box, Viewport view)
     {
         Select = select;
+        Marked = select.SelectedIndex;
+        _text = box.Style.Text with { Size = Math.Min(box.Style.Text.Size, LargestText) };
         var field = box.Area;
         if (box.Style.BackgroundColor.Alpha == 255 && NativeLook.FaceOf(box) == null)
         {
@@ -29,10 +32,31 @@ sealed class ChoiceList
             : field.Top - height >= Edge ? field.Top - height
             : Math.Clamp(field.Bottom, Edge, view.Height - Edge - height);
         _area = SKRect.Create(left, top, width, height);
-        Scroll(Math.Max(0, select.SelectedIndex) * RowHeight - height / 2);
+        Scroll(Math.Max(0, Marked) * RowHeight - height / 2);
     }
 
     public IHtmlSelectElement Select { get; }
+
+    /// <summary>The number of the option that Enter takes; less than 0 for none.</summary>
+    public int Marked { get; private set; }
+
+    /// <summary>Marks an option and brings it into view.</summary>
+    public void Mark(int index)
+    {
+        Marked = index;
+        float top = index * RowHeight;
+        Scroll(Math.Clamp(_scroll, top + RowHeight - _area.Height, top) - _scroll);
+    }
+
+    /// <param name="way">-1 up, 1 down.</param>
+    /// <returns>The number of the next option that can be chosen; less than 0 after the last one.</returns>
+    public int Next(int way)
+    {
+        int next = Marked + way;
+        while (next >= 0 && next < Select.Options.Length && Select.Options[next].IsDisabled)
+            next += way;
+        return next < Select.Options.Length ? next : -1;
+    }
 
     public void Scroll(float distance) => _scroll = Math.Clamp(_scroll + distance, 0, Math.Max(0, Select.Options.Length * RowHeight - _area.Height));
 
@@ -45,7 +69,7 @@ sealed class ChoiceList
 
     public void Paint(SKCanvas canvas, PageFonts fonts)
     {
-        var font = fonts.For(new TextStyle { Family = "sans-serif", Size = 14 });
+        var font = fonts.For(_text);
         using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0x50000000), MaskFilter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 6) };
         var shadow = _area;
         shadow.Offset(0, 3);
@@ -62,7 +86,7 @@ sealed class ChoiceList
                 break;
             var option = Select.Options[i];
             paint.Color = _ink.WithAlpha(36);
-            if (i == Select.SelectedIndex)
+            if (i == Marked)
                 canvas.DrawRect(row, paint);
             paint.Color = option.IsDisabled ? _ink.WithAlpha(110) : _ink;
             if (font.Shape(option.Text.Trim()).Glyphs is { } text)

@@ -102,6 +102,13 @@ sealed class FieldEditor(PageScreen screen)
         return true;
     }
 
+    /// <summary>Selects the word at the caret.</summary>
+    public void SelectWord()
+    {
+        _text.SelectWord(_text.Caret);
+        ShowCaret();
+    }
+
     /// <summary>Takes over what the page says of the field now, since its scripts may have changed that.</summary>
     void ReadField()
     {

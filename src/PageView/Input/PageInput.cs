@@ -14,6 +14,9 @@ public sealed class PageInput
 
     const float WheelStep = 60, CaretBlink = 0.5f;
 
+    /// <summary>The most seconds between the clicks that select a word.</summary>
+    const float DoubleClick = 0.4f;
+
     /// <summary>The seconds for which a press can be seen at least, however short it was.</summary>
     const float ShortestPress = 0.1f;
 
@@ -55,11 +58,19 @@ public sealed class PageInput
     /// <summary>Tells the page that the mouse is over a point and not pressed.</summary>
     public PageCursor Hover(float x, float y)
     {
-        if (_screen.Root is not { } root || IsHeld || _choice != null)
-            return _choice != null ? PageCursor.Hand : PageCursor.Arrow;
+        var at = ToPage(x, y);
+        if (_choice != null)
+        {
+            if (at != _hoveredView.At) // a mouse that lies still leaves the mark to the keys
+                Mark(_choice, _choice.IndexAt(at));
+            _hoveredView.At = at;
+            return PageCursor.Hand;
+        }
+
+        if (_screen.Root is not { } root || IsHeld)
+            return PageCursor.Arrow;
         if (_screen.Touch.IsHeld)
             return _cursor; // the last click can still be seen
-        var at = ToPage(x, y);
         var view = (at, root, _screen.Scroll.Position);
         if (view == _hoveredView && _screen.Touch.Element != null)
             return _cursor;
@@ -82,6 +93,7 @@ public sealed class PageInput
     {
         if (_screen.Root == null)
             return;
+        var before = _start;
         _start = _last = ToPage(x, y);
         IsHeld = true;
         _isDragging = false;
@@ -100,6 +112,8 @@ public sealed class PageInput
             _actions.Slide(slider, _start);
         else if (_pressed != null && _pressed == _editor.Field)
             _isSelecting = _editor.PlaceCaret(_start, extends: false);
+        if (_isSelecting && _releasedFor < DoubleClick && SKPoint.Distance(before, _start) < TapRadius)
+            _editor.SelectWord();
     }
 
     public void Drag(float x, float y)
@@ -153,7 +167,7 @@ public sealed class PageInput
         if (_choice != null)
         {
             if (!_isDragging)
-                Choose(at);
+                Choose(_choice, _choice.IndexAt(at));
             return;
         }
 
@@ -203,7 +217,7 @@ public sealed class PageInput
             return _editor.Take(input);
         if (_choice != null)
         {
-            CloseChoice();
+            TakeKeyOfChoice(_choice, input.Key);
             return true;
         }
 
@@ -361,10 +375,25 @@ public sealed class PageInput
         _screen.MustPaint();
     }
 
-    void Choose(SKPoint at)
+    void TakeKeyOfChoice(ChoiceList choice, Key key)
     {
-        var choice = _choice!;
-        int index = choice.IndexAt(at);
+        if (key is Key.Up or Key.Down)
+            Mark(choice, choice.Next(key == Key.Up ? -1 : 1));
+        else
+            Choose(choice, key == Key.Return ? choice.Marked : -1);
+    }
+
+    void Mark(ChoiceList choice, int index)
+    {
+        if (index < 0 || index == choice.Marked)
+            return;
+        choice.Mark(index);
+        _screen.MustPaint();
+    }
+
+    /// <summary>Closes the list. A number below 0 leaves the choice as it was.</summary>
+    void Choose(ChoiceList choice, int index)
+    {
         CloseChoice();
         if (index >= 0)
             _actions.Choose(choice.Select, index);
