@@ -1,6 +1,7 @@
 namespace Orvo.Server.Tests;
 
 using System.Net;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 /// <summary>Follows every menu entry, banner, line of news, link and button that a player can reach.</summary>
@@ -45,6 +46,19 @@ public sealed partial class PageTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         Assert.Equal(isPlayed, (await player.Text(page)).Contains(Music.Play(Music.Home)));
+    }
+
+    /// <summary>The title's words come with the client, the page's from the server.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("ja")]
+    [InlineData("de")]
+    [InlineData("fr")]
+    public async Task TheContactPageIsCalledLikeItsLinkOnTheTitle(string language)
+    {
+        string texts = await File.ReadAllTextAsync(Path.Combine(TestServer.Assets, "Json/Localization", language, "Client.json"), TestContext.Current.CancellationToken);
+        string page = await new TestPlayer(_server).Text($"contact/form?ln={language}");
+        Assert.Equal(JsonNode.Parse(texts)!["APP_TITLE_CONTACT"]!.GetValue<string>(), HeadingOf(page));
     }
 
     /// <returns>The scenes that pages have opened.</returns>

@@ -36,7 +36,7 @@ static class HelpPages
             return InquiryForm(call);
         string entry = $"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n";
         if (!call.World.Inquiries.TryKeep(entry, call.Now))
-            return Page.Notice(call, "mail", "Inquiry", "Too many messages have arrived. Please try again later.") with { Status = 429 };
+            return Page.Notice(call, "mail", "Contact us", "Too many messages have arrived. Please try again later.") with { Status = 429 };
         return Page.Notice(call, "mail", "Thank you", "Your message has arrived.");
     }
 }
