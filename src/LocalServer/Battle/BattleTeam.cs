@@ -39,5 +39,5 @@ sealed class BattleTeam(string name, long userId, Side side, IReadOnlyList<Fight
 
     /// <summary>The first free place for a card, front row first.</summary>
     public (int Row, int Column)? FreePlace(Card card) =>
-        Arrangement.FreePlace(card, bestRow: 0, [.. Standing.SelectMany(other => Arrangement.Cells(other.Card, other.Row, other.Column))]);
+        Arrangement.FreePlace(card, bestRow: 0, Standing.Aggregate(0, static (taken, other) => taken | Arrangement.Cells(other.Card, other.Row, other.Column)));
 }

@@ -10,46 +10,51 @@ sealed class DeckBuilder
     const int MostUnused = 12;
 
     readonly List<(CardView View, int Units)> _chosen = [];
-    readonly int _mostCost;
-    readonly double _costWeight;
+    int _cellsLeft = Footprint.DeckCardNum;
+    int _unitsLeft = Stacks.MostInAll;
+    int _costLeft;
 
-    DeckBuilder(Admission admission, OwnedCard leader, double costWeight, int mostCost)
+    /// <param name="cards">The best first.</param>
+    DeckBuilder(IEnumerable<CardView> cards, IEnumerable<CardView> stacks, int mostCost)
     {
-        _mostCost = mostCost;
-        _costWeight = costWeight;
-        var cards = admission.Admitted.ToLookup(static view => view.Card.Kind == CardKind.Stack);
-        foreach (var view in cards[false].OrderByDescending(view => view.Owned == leader).ThenByDescending(Worth))
+        _costLeft = mostCost;
+        foreach (var view in cards)
             TryAdd(view, units: 1);
-        foreach (var view in cards[true].OrderByDescending(static view => view.Strength))
+        foreach (var view in stacks)
             Spread(view);
         FillStacks();
     }
 
     double Strength => _chosen.Sum(static place => place.View.Strength * place.Units);
 
-    int Cost => _chosen.Sum(place => place.View.Card.CostOf(place.Units));
-
     /// <param name="leader">The card that is always taken along; null for the player's leader.</param>
     public static Dictionary<int, Placed> Strongest(Admission admission, OwnedCard? leader = null)
     {
         leader ??= admission.Account.Leader;
         int mostCost = Growth.DeckCost(admission.Account);
+        var admitted = admission.Admitted.OrderByDescending(static view => view.Strength).ToLookup(static view => view.Card.Kind == CardKind.Stack);
         var tries = from weight in CostWeights
+                    let cards = admitted[false].OrderByDescending(view => view.Owned == leader).ThenByDescending(view => Worth(view, weight / mostCost)).ToList()
                     from unused in Enumerable.Range(0, MostUnused + 1)
-                    select new DeckBuilder(admission, leader, weight, mostCost - unused);
+                    select new DeckBuilder(cards, admitted[true], mostCost - unused);
         var chosen = tries.MaxBy(static builder => builder.Strength)!._chosen;
         return Arrangement.Places([.. chosen.Select(static place => place.View.Card)])
             .ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
     }
 
     /// <summary>A card's strength for the share of cost and places that it takes.</summary>
-    double Worth(CardView view) => view.Strength / (_costWeight * view.Card.Cost / _mostCost + (double)view.Card.Width * view.Card.Depth / Footprint.DeckCardNum);
+    static double Worth(CardView view, double shareOfCost) => view.Strength / (shareOfCost * view.Card.Cost + (double)view.Card.Cells / Footprint.DeckCardNum);
 
     bool TryAdd(CardView view, int units)
     {
-        if (Cost + view.Card.CostOf(units) > _mostCost || Arrangement.Places([.. _chosen.Select(place => place.View.Card), view.Card]).Count <= _chosen.Count)
+        int cost = view.Card.CostOf(units);
+        if (cost > _costLeft || view.Card.Cells > _cellsLeft || Arrangement.Places([.. _chosen.Select(place => place.View.Card), view.Card]).Count <= _chosen.Count)
             return false;
         _chosen.Add((view, units));
+        _costLeft -= cost;
+        _cellsLeft -= view.Card.Cells;
+        if (view.Card.Kind == CardKind.Stack)
+            _unitsLeft -= units;
         return true;
     }
 
@@ -66,7 +71,12 @@ sealed class DeckBuilder
     void FillStacks()
     {
         for (int index = SmallestStack(); index >= 0; index = SmallestStack())
-            _chosen[index] = (_chosen[index].View, _chosen[index].Units + 1);
+        {
+            var (view, units) = _chosen[index];
+            _chosen[index] = (view, units + 1);
+            _costLeft -= CostOfGrowing(view, units);
+            _unitsLeft--;
+        }
 
         int SmallestStack() => Enumerable.Range(0, _chosen.Count).Where(CanGrow).OrderBy(index => _chosen[index].Units).FirstOrDefault(-1);
     }
@@ -74,11 +84,10 @@ sealed class DeckBuilder
     bool CanGrow(int index)
     {
         var (view, units) = _chosen[index];
-        return view.Card.Kind == CardKind.Stack && units < view.Card.MostUnits && UnitsLeft(view) > 0
-            && Cost - view.Card.CostOf(units) + view.Card.CostOf(units + 1) <= _mostCost;
+        return view.Card.Kind == CardKind.Stack && units < view.Card.MostUnits && CostOfGrowing(view, units) <= _costLeft && UnitsLeft(view) > 0;
     }
 
-    int UnitsLeft(CardView stack) => Math.Min(
-        stack.Owned.Units - _chosen.Where(place => place.View == stack).Sum(place => place.Units),
-        Stacks.MostInAll - _chosen.Where(place => place.View.Card.Kind == CardKind.Stack).Sum(place => place.Units));
+    static int CostOfGrowing(CardView stack, int units) => stack.Card.CostOf(units + 1) - stack.Card.CostOf(units);
+
+    int UnitsLeft(CardView stack) => Math.Min(stack.Owned.Units - _chosen.Where(place => place.View == stack).Sum(place => place.Units), _unitsLeft);
 }

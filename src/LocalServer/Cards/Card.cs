@@ -24,6 +24,9 @@ sealed record Card(Table.Row Row)
 
     public int Depth { get; } = Row["size"][2] - '0';
 
+    /// <summary>The number of places that the card covers.</summary>
+    public int Cells => Width * Depth;
+
     /// <summary>The rows within the card's reach, 1 to 3.</summary>
     public int Range { get; } = Row["range"] switch { "Short" => 1, "Medium" => 2, _ => 3 };
 

@@ -1,5 +1,7 @@
 namespace Orvo.Server.Tests;
 
+using System.Numerics;
+
 public sealed class ArrangeTests : IDisposable
 {
     readonly TestServer _server = new();
@@ -23,7 +25,7 @@ public sealed class ArrangeTests : IDisposable
             place => (place.Value, world.Cards[account.Card(place.Value.Serial).Card], Cell: Arrangement.Cell(place.Key))).ToArray();
         Assert.InRange(cards.Sum(c => c.Item2.CostOf(c.Value.Units)), 100, 120);
         Assert.Empty(cards.Select(c => c.Value.Serial).Intersect(account.AttackDeck.Support.Values));
-        Assert.Distinct(cards.SelectMany(c => Arrangement.Cells(c.Item2, c.Cell.Row, c.Cell.Column)));
+        Assert.Equal(cards.Sum(c => c.Item2.Cells), BitOperations.PopCount((uint)cards.Aggregate(0, (taken, c) => taken | Arrangement.Cells(c.Item2, c.Cell.Row, c.Cell.Column)))); // nobody stands on another
         Assert.All(cards.GroupBy(c => c.Value.Serial), group => Assert.True(group.Sum(c => c.Value.Units) <= account.Card(group.Key).Units));
     }
 
