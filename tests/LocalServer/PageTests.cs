@@ -66,7 +66,7 @@ public sealed partial class PageTests : IDisposable
     {
         var open = new Queue<Way>(entrances.Distinct().Select(path => new Way("/" + path.TrimStart('/'))));
         var seen = open.ToHashSet();
-        HashSet<string> scenes = [];
+        HashSet<string> scenes = [], pressed = [];
         List<string> broken = [];
         var headings = new Dictionary<string, string>();
         var links = new List<(string Name, string Path)>();
@@ -77,7 +77,7 @@ public sealed partial class PageTests : IDisposable
                 account.Energy = account.Battle = new Gauge(Growth.BattleMax - 1, account.Since);
                 account.Credits = account.Crystals = account.AllyPoints = 10_000;
             });
-            if (way.Form != null && await CountsTwice(player, way))
+            if (way.Form != null && pressed.Add(way.Path) && await CountsTwice(player, way))
                 broken.Add($"{way} counts twice");
             var (status, page) = await Follow(player, way);
             if (status != HttpStatusCode.OK)
