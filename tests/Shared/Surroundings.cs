@@ -15,8 +15,10 @@ static class Surroundings
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
         // .NET keeps changes of the environment to itself, and fontconfig asks the C library.
-        if (OperatingSystem.IsLinux())
-            _ = setenv("FONTCONFIG_FILE", Path.Combine(Repository.Root, "tests", "Shared", "Fonts", "fonts.conf"), overwrite: 1);
+        if (!OperatingSystem.IsLinux())
+            return;
+        _ = setenv("FONTCONFIG_FILE", Path.Combine(Repository.Root, "tests", "Shared", "Fonts", "fonts.conf"), overwrite: 1);
+        _ = setenv("FC_LANG", "en", overwrite: 1); // for letters that many fonts have
     }
 
     [DllImport("libc")]
