@@ -1,5 +1,6 @@
 namespace Orvo.Server.Tests;
 
+using System.Globalization;
 using System.Net;
 using System.Text.RegularExpressions;
 
@@ -58,6 +59,22 @@ public sealed partial class SameNumberTests : IDisposable
             ($"card/detail?serial={leader}", $"Level 9 Leader S ATK {(int)card["attack"]!:N0} DEF {(int)card["defence"]!:N0} "),
         ];
         await Assert.AllAsync(pages, async shown => Assert.Contains(shown.Text, await Words(player, shown.Page)));
+    }
+
+    /// <summary>The editors add up what each card is worth by themselves.</summary>
+    [Fact]
+    public async Task TheDeckIsAsStrongInItsEditor()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await Assert.AllAsync(Enumerable.Range(1, 40), async level =>
+        {
+            player.Edit(account => account.Cards.ForEach(owned => owned.Level = level));
+            var cards = TestPlayer.ParametersOf(await player.Text("card/deck/edit"))["variable"]!.AsObject();
+            var strengths = cards.Where(static value => value.Key.EndsWith("_serial"))
+                .ToDictionary(static value => $"{value.Value}", value => double.Parse($"{cards[value.Key.Replace("serial", "strength")]}", CultureInfo.InvariantCulture));
+            double sum = player.Stored.AttackDeck.Places.Values.Sum(placed => placed.Units * strengths[$"{placed.Serial}"]);
+            Assert.Equal((string?)(await player.Home())["deck_score"], $"{Math.Round(sum):N0}");
+        });
     }
 
     [Fact]

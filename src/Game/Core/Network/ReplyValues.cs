@@ -124,6 +124,9 @@ static class ReplyValues
         public float? ParseFloat() =>
             float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number) ? number : null;
 
+        public double? ParseDouble() =>
+            double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : null;
+
         public bool? ParseFlag() => bool.TryParse(text, out bool flag) ? flag : null;
     }
 

@@ -17,4 +17,6 @@ readonly struct CardFields(Json page, string list, int index)
     public long Long(string key) => this[key].Text.ParseInt64() ?? 0;
 
     public float Float(string key) => this[key].Text.ParseFloat() ?? 0;
+
+    public double Double(string key) => this[key].Text.ParseDouble() ?? 0;
 }

@@ -43,7 +43,7 @@ sealed class DeckEditCard(CardFields fields)
     public int Def { get; } = fields.Int("def");
 
     /// <summary>What one unit is worth in a fight. 0 if the server doesn't tell.</summary>
-    public float Strength { get; } = fields.Float("strength");
+    public double Strength { get; } = fields.Double("strength");
 
     public int Acc { get; } = fields.Int("acc");
 

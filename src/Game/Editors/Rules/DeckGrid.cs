@@ -29,7 +29,7 @@ sealed class DeckGrid(bool isSupport = false)
         Placements.Sum(static placed => (long)(placed.Card.IsStack ? Stacks.CalcStackCost(placed.Units) : placed.Card.Cost)),
         CalcStackNum());
 
-    public long Strength => (long)Math.Round(Placements.Sum(static placed => (double)placed.Units * placed.Card.Strength));
+    public long Strength => (long)Math.Round(Placements.Sum(static placed => placed.Units * placed.Card.Strength));
 
     /// <summary>The number of cards on the grid. A large one counts once, and a stack once for each of its places.</summary>
     public int GetCardCount() => _placed.Count;

@@ -84,7 +84,7 @@ sealed class EditorPage
             ("serial", $"{owned.Serial}"), ("name", card.Name(_call.Language)), ("side", $"{(int)card.Side}"), ("rare", $"{card.Rarity - 1}"),
             ("thumb", card.Picture + (card.Kind == CardKind.Vehicle ? $"_b{card.Depth}{card.Width}_m.png" : "_m.png")),
             ("cost", $"{card.Cost}"), ("hp", $"{view.Life}"), ("atk", $"{view.Attack}"), ("def", $"{view.Defence}"),
-            ("strength", view.Strength.ToString("0.##", CultureInfo.InvariantCulture)),
+            ("strength", view.Strength.ToString(CultureInfo.InvariantCulture)),
             ("acc", $"{card.Accuracy}"), ("eva", $"{card.Evasion}"), ("action", $"{card.Actions}"), ("atk_ptn", _call.Say(card.Pattern.Name)),
 
             // The editors' filters read these two, so they stay English.
