@@ -15,6 +15,22 @@ public sealed unsafe partial class GameWindow
     /// <summary>The room for title bar and borders, whose size the system tells only once the window is there.</summary>
     const int FrameHeight = 48;
 
+    public bool IsMaximized => SDL_GetWindowFlags(_window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+
+    /// <summary>The size that opens such a window again, whatever the scale of the screen is then.</summary>
+    public SKSizeI UnscaledSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(_window, &width, &height);
+            return new SKSizeI((int)MathF.Round(width / Scale), (int)MathF.Round(height / Scale));
+        }
+    }
+
+    /// <summary>The scale that is set in the system for this screen, in points.</summary>
+    float Scale => SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);
+
     /// <summary>Finds the size for a window: the wanted one, or the largest of its shape that the screen has room for.</summary>
     public static SKSizeI FitInto(SKSizeI wanted, SKSizeI room)
     {

@@ -18,7 +18,9 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
     /// <param name="isOffscreen">Draws off screen although there is a display (Linux only).</param>
     /// <param name="isEmbedded">Starts with OpenGL ES instead of falling back to it.</param>
     /// <param name="fitsScreen">Takes the size as a wish, which a small screen may not grant.</param>
-    public GameWindow(string title, int width, int height, bool isOffscreen = false, bool isEmbedded = false, bool fitsScreen = false)
+    /// <param name="isMaximized">Begins maximised. The size is then what follows.</param>
+    public GameWindow(
+        string title, int width, int height, bool isOffscreen = false, bool isEmbedded = false, bool fitsScreen = false, bool isMaximized = false)
     {
         SystemMemory.Configure();
         if (OperatingSystem.IsLinux() && (isOffscreen || !HasDisplay))
@@ -36,13 +38,13 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
             height = fitted.Height;
         }
 
+        var flags = isMaximized ? Flags | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : Flags;
         if (!isEmbedded)
-            _context = Open(title, width, height, isEmbedded: false);
+            _context = Open(title, width, height, flags, isEmbedded: false);
         if (_context == null)
-            _context = Open(title, width, height, isEmbedded: true);
+            _context = Open(title, width, height, flags, isEmbedded: true);
         Check(_context != null);
-        float scale = SDL_GetWindowDisplayScale(_window) / SDL_GetWindowPixelDensity(_window);
-        SDL_SetWindowMinimumSize(_window, Math.Min(width, (int)(LeastSize.Width * scale)), Math.Min(height, (int)(LeastSize.Height * scale)));
+        SDL_SetWindowMinimumSize(_window, Math.Min(width, (int)(LeastSize.Width * Scale)), Math.Min(height, (int)(LeastSize.Height * Scale)));
 
         // The effect of waiting for the screen differs between machines: the game keeps its own pace.
         SDL_GL_SetSwapInterval(0);
@@ -127,7 +129,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    SDL_GLContextState* Open(string title, int width, int height, bool isEmbedded)
+    SDL_GLContextState* Open(string title, int width, int height, SDL_WindowFlags windowFlags, bool isEmbedded)
     {
         var profile = isEmbedded ? SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_ES : SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE;
         var flags = isEmbedded ? 0 : SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG; // macOS insists
@@ -137,7 +139,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, isEmbedded ? 0 : 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
 
-        _window = SDL_CreateWindow(title, width, height, Flags);
+        _window = SDL_CreateWindow(title, width, height, windowFlags);
         var context = _window == null ? null : SDL_GL_CreateContext(_window);
         if (context == null && _window != null)
             SDL_DestroyWindow(_window);

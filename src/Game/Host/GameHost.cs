@@ -14,9 +14,11 @@ sealed class GameHost : IDisposable
     /// <summary>The frames until the splash is seen: one for the first scene, one for the splash that it loads.</summary>
     const int FramesUntilSplash = 2;
 
+    const string WindowWidth = "WindowWidth", WindowHeight = "WindowHeight", WindowIsMaximized = "WindowIsMaximized";
+
     readonly Options _options;
-    readonly IDesktop _desktop;
     readonly GameWindow? _window;
+    IDesktop _desktop;
     GameWindow? _offscreen;
     Drawer? _drawer;
     DeferredServer? _server;
@@ -32,16 +34,17 @@ sealed class GameHost : IDisposable
         _options = options;
         if (isPlayed && !options.IsFast)
             Rehearsal.Start();
-        if (options.IsHeadless)
-            _desktop = new NoWindow(options.Size.Width, options.Size.Height);
-        else
-            _desktop = _window = new GameWindow("Orvo", options.Size.Width, options.Size.Height, fitsScreen: !options.HasOwnSize);
+        _desktop = new NoWindow(options.Size.Width, options.Size.Height);
         World = null!;
         Renew();
+        if (!options.IsHeadless)
+            World.The<Display>().Desktop = _desktop = _window = OpenWindow();
         Draw(); // the splash begins in the dark: the window need not wait for the server and the shell
     }
 
     public World World { get; private set; }
+
+    bool RemembersWindow => _options is { Mode: Mode.Play, HasOwnSize: false };
 
     /// <summary>The built-in server, when the game plays on it.</summary>
     public LocalGameServer? Server => _server?.Started;
@@ -103,6 +106,7 @@ sealed class GameHost : IDisposable
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
             Advance(_options.IsFast ? 0 : pace.Next());
+        RememberWindow();
     }
 
     /// <summary>Lets time pass for one picture.</summary>
@@ -160,6 +164,29 @@ sealed class GameHost : IDisposable
         _drawer?.Dispose();
         _window?.Dispose();
         _offscreen?.Dispose();
+    }
+
+    /// <summary>Opens the window as the player has left it, unless the command line names a size.</summary>
+    GameWindow OpenWindow()
+    {
+        var size = _options.Size;
+        if (!RemembersWindow)
+            return new GameWindow("Orvo", size.Width, size.Height, fitsScreen: !_options.HasOwnSize);
+        var settings = World.The<Preferences>();
+        return new GameWindow("Orvo", settings.Get(WindowWidth, size.Width), settings.Get(WindowHeight, size.Height), fitsScreen: true,
+            isMaximized: settings.Get(WindowIsMaximized, 0) > 0);
+    }
+
+    void RememberWindow()
+    {
+        if (_window == null || !RemembersWindow)
+            return;
+        var settings = World.The<Preferences>();
+        settings.Set(WindowIsMaximized, _window.IsMaximized ? 1 : 0);
+        if (_window.IsMaximized)
+            return; // the size before stays, for when it no longer is
+        settings.Set(WindowWidth, _window.UnscaledSize.Width);
+        settings.Set(WindowHeight, _window.UnscaledSize.Height);
     }
 
     void Draw()
