@@ -60,8 +60,11 @@ public sealed class ArrangeTests : IDisposable
 
         // A cheap leader leaves room for a stronger deck. Back under the Legend that is weaker, but it is what the player has chosen.
         await player.Submit("card/lead", ("serial", "70001"));
+        const string Reason = "That is weaker, but your leader is among them.";
+        Assert.DoesNotContain(Reason, await player.Text("card/arrange"));
         await player.Submit("card/arrange");
         await player.Submit("card/lead", ("serial", $"{Legend}"));
+        Assert.Contains(Reason, await player.Text("card/arrange"));
         await player.Submit("card/arrange");
         Assert.Contains(player.Stored.AttackDeck.Places.Values, place => place.Serial == Legend);
     }

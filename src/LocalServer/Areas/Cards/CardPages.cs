@@ -125,12 +125,15 @@ static class CardPages
         var arranged = team.Strongest(call);
         if (!IsBetter(call, team, arranged))
             return Reply.GoTo(back);
+        int before = team.Strength(call);
+        int after = CardView.Score(call.Account, call.World.Cards, arranged);
         return Page.Show(call, "cards_arrange.html", new JsonObject
         {
             ["text"] = string.Format(call.Say("Your leader and the strongest team for your cost replace the cards of “{0}”. A costly card may give way to several cheaper ones."), team.NameOf(call)),
             ["strengthOf"] = call.Say(team.StrengthLabel),
-            ["before"] = Page.Amount(call, team.Strength(call)),
-            ["after"] = Page.Amount(call, CardView.Score(call.Account, call.World.Cards, arranged)),
+            ["before"] = Page.Amount(call, before),
+            ["after"] = Page.Amount(call, after),
+            ["isWeaker"] = after < before,
             ["action"] = WayBack.Keep(call, "/" + team.Arrange),
         }, back);
     }
