@@ -176,7 +176,7 @@ static class HomeCalls
     static string TutorialText(string kind) => kind switch
     {
         "quest" => "Set out on your first quest.",
-        "battle" => "Now challenge your first rival.",
+        "battle" => "Challenge your first rival.",
         _ => "",
     };
 }

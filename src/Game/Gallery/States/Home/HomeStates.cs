@@ -112,7 +112,7 @@ static class HomeStates
     static IEnumerator<Wait> TutorialBattle(Stage stage) => Show(stage, static reply =>
     {
         reply["is_tutorial"] = true;
-        reply["tutorial_data"] = new JsonObject { ["type"] = "battle", ["text"] = "Now challenge your first rival." };
+        reply["tutorial_data"] = new JsonObject { ["type"] = "battle", ["text"] = "Challenge your first rival." };
     });
 
     [State("Home/Error")]
