@@ -7,12 +7,20 @@ public class TextLayoutTests
     [Theory]
     [InlineData("Your guild won the night battle", 95, "Your guild won|the night battle")]
     [InlineData("Donaudampfschifffahrt", 60, "Donauda|mpfschifff|ahrt")]
-    [InlineData("攻撃力が上がりました。次", 120, "攻撃力が上がりまし|た。次")]
+    [InlineData("攻撃力が上がりました。次の敵", 120, "攻撃力が上がりまし|た。次の敵")]
     [InlineData("「勝利」「勝利」", 37, "「勝|利」|「勝|利」")]
     [InlineData("one\n\ntwo", 200, "one||two")]
     [InlineData("Vraiment continuer ?", 110, "Vraiment|continuer ?")]
     [InlineData("a  b", 0, "a  b")]
     public void LinesEndWhereTheLanguageAllows(string text, float width, string expected) =>
+        Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
+
+    [Theory]
+    [InlineData("The game is paused. Go on?", 150, "The game is|paused. Go on?")]
+    [InlineData("The game is paused. Go on?\nYes", 150, "The game is|paused. Go on?|Yes")]
+    [InlineData("最後にいた場所から開きます。", 150, "最後にいた場所から開|きます。")]
+    [InlineData("Schifffahrtsgesellschaft so", 135, "Schifffahrtsgesellschaft|so")] // nothing can be left to it
+    public void NoWordStandsAloneOnTheLastLine(string text, float width, string expected) =>
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
 
     [Theory]

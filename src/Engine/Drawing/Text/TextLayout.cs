@@ -13,6 +13,9 @@ public sealed class TextLayout(Fonts fonts)
     /// <summary>A text that had to shrink gets even smaller, down to this share of its size, rather than cut a word in two.</summary>
     const float WholeWordShare = 0.6f;
 
+    /// <summary>The share of the box below which a last line looks like a mistake.</summary>
+    const float LonelyShare = 0.3f;
+
     readonly List<TextCharacter> _characters = [];
     readonly List<TextLine> _lines = [];
     readonly TextTags _tags = new(fonts);
@@ -147,21 +150,56 @@ public sealed class TextLayout(Fonts fonts)
     {
         _lines.Clear();
         _hasCutWord = false;
-        bool wraps = _format.Wraps && _format.Width > 0;
-        int start = 0, mayBreak = 0;
-        float x = 0, xAtBreak = 0;
+        int start = 0;
         for (int i = 0; i < _characters.Count; i++)
         {
-            int character = _characters[i].Character;
-            if (character == '\n')
-            {
-                AddLine(start, i);
-                start = i + 1;
-                mayBreak = i + 1;
-                x = 0;
+            if (_characters[i].Character != '\n')
                 continue;
-            }
+            BreakParagraph(start, i);
+            start = i + 1;
+        }
 
+        BreakParagraph(start, _characters.Count);
+        Measure();
+    }
+
+    /// <summary>
+    /// Adds the lines of a paragraph. Where a word or a few letters would stand alone on the last one, those above leave it more, as long
+    /// as that needs no further line.
+    /// </summary>
+    void BreakParagraph(int start, int end)
+    {
+        int first = _lines.Count;
+        if (!TryBreak(start, end, _format.Width))
+        {
+            _hasCutWord = true;
+            return;
+        }
+
+        int count = _lines.Count;
+        float width = _format.Width;
+        while (count > first + 1 && _lines[^1].Width < _format.Width * LonelyShare)
+        {
+            width -= Size;
+            _lines.RemoveRange(first, count - first);
+            if (TryBreak(start, end, width) && _lines.Count == count)
+                continue;
+            _lines.RemoveRange(first, _lines.Count - first);
+            TryBreak(start, end, _format.Width);
+            return;
+        }
+    }
+
+    /// <summary>Adds lines of a width.</summary>
+    /// <returns>Whether no word had to be cut.</returns>
+    bool TryBreak(int start, int end, float width)
+    {
+        bool wraps = _format.Wraps && width > 0, isWhole = true;
+        int mayBreak = start;
+        float x = 0, xAtBreak = 0;
+        for (int i = start; i < end; i++)
+        {
+            int character = _characters[i].Character;
             if (wraps && i > start && LineBreaks.IsAllowed(_characters[i - 1].Character, character))
             {
                 mayBreak = i;
@@ -169,21 +207,21 @@ public sealed class TextLayout(Fonts fonts)
             }
 
             float advance = _characters[i].Advance * Size;
-            if (wraps && i > start && character != ' ' && x + advance > _format.Width + Rounding)
+            if (wraps && i > start && character != ' ' && x + advance > width + Rounding)
             {
                 // All since the last possible end moves down; a word longer than the line is cut.
-                _hasCutWord |= mayBreak <= start;
-                int end = mayBreak > start ? mayBreak : i;
+                isWhole &= mayBreak > start;
+                int lineEnd = mayBreak > start ? mayBreak : i;
                 x = mayBreak > start ? x - xAtBreak : 0;
-                AddLine(start, end);
-                start = mayBreak = end;
+                AddLine(start, lineEnd);
+                start = mayBreak = lineEnd;
             }
 
             x += advance;
         }
 
-        AddLine(start, _characters.Count);
-        Measure();
+        AddLine(start, end);
+        return isWhole;
     }
 
     void AddLine(int start, int end)
