@@ -26,7 +26,6 @@ sealed class PurchaseDialogs
         av1Dialog.PositiveButtonSettings = BandButton(AGE_ID.Under_15);
         av1Dialog.NeutralButtonSettings = BandButton(AGE_ID.Under_18);
         av1Dialog.NegativeButtonSettings = BandButton(AGE_ID.Over_18);
-        av1Dialog.Recommended = AlertDialog.Answers.All;
 
         av2Dialog = CreateQuestion("Age_Verification_Label", SendAge);
         confirmDialog = CreateQuestion("Confirm_Label", () => PurchaseManager.Buy(reply.Packs[BuyId].ProductId));
@@ -92,6 +91,7 @@ sealed class PurchaseDialogs
     {
         var dialog = AlertDialog.Create();
         dialog.EndsWithScreen = true;
+        dialog.Recommended = AlertDialog.Answers.None;
         dialog.Title = _reply[titleKey];
         dialog.Detail = detail;
         dialog.NeutralButtonSettings = new(false);
