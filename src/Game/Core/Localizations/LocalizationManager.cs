@@ -7,7 +7,7 @@ public sealed class LocalizationManager
 {
     readonly Dictionary<string, string> _dictionary = [];
     readonly List<Action> _setTexts = [];
-    NumberFormatInfo? _numbers;
+    NumberFormatInfo? _numberFormat;
 
     public LocalizationManager() => LoadDictionary();
 
@@ -22,8 +22,12 @@ public sealed class LocalizationManager
         return toUpper ? text.ToUpperInvariant() : text;
     }
 
-    /// <summary>Writes a number with its thousands set off as the language does it.</summary>
-    public string Amount(long number) => number.ToString("N0", _numbers ??= new() { NumberGroupSeparator = GetValue("APP_THOUSANDS_SEPARATOR") });
+    /// <summary>The signs that the language writes into numbers.</summary>
+    public NumberFormatInfo NumberFormat => _numberFormat ??= new()
+    {
+        NumberGroupSeparator = GetValue("APP_THOUSANDS_SEPARATOR"),
+        NumberDecimalSeparator = GetValue("APP_DECIMAL_SEPARATOR"),
+    };
 
     /// <summary>Adds an action that is called after each change of language.</summary>
     public void Register(Action setText)
@@ -46,7 +50,7 @@ public sealed class LocalizationManager
     void LoadDictionary()
     {
         _dictionary.Clear();
-        _numbers = null;
+        _numberFormat = null;
         Language = SystemData.GetLanguage();
         var resources = World.The<Resources>();
         foreach (string path in resources.In($"Json/Localization/{Language}"))

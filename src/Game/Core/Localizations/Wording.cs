@@ -5,6 +5,9 @@ static class Wording
 {
     public static string Localized(string key) => LocalizationManager.Instance.GetValue(key);
 
-    /// <inheritdoc cref="LocalizationManager.Amount"/>
-    public static string Amount(long number) => LocalizationManager.Instance.Amount(number);
+    /// <summary>Writes a number with its thousands set off as the language does it.</summary>
+    public static string Amount(long number) => number.ToString("N0", LocalizationManager.Instance.NumberFormat);
+
+    /// <summary>Writes a number with the language's decimal sign, and with as many decimals as it has if no format says otherwise.</summary>
+    public static string Decimal(float number, string? format = null) => number.ToString(format, LocalizationManager.Instance.NumberFormat);
 }

@@ -1,6 +1,7 @@
 namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
+using static Orvo.Localizations.Wording;
 
 /// <summary>What the Info button shows on the cards of the list while a support deck is edited.</summary>
 enum CardInfoSupportPattern
@@ -47,6 +48,6 @@ sealed class CardInfoOverlay(Func<string, string> text)
         var cost = (text("cost_text"), $"{card.Cost}");
         return card.CheckBitFlag(BitFlag.SupportCard)
             ? new(tags, [cost], [])
-            : new(tags, [cost, (text("race_type_value_text"), $"{card.KindValue}")], card.RaceIcons);
+            : new(tags, [cost, (text("race_type_value_text"), Decimal(card.KindValue))], card.RaceIcons);
     }
 }

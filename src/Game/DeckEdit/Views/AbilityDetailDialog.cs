@@ -2,6 +2,7 @@ namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
 using static Orvo.Editors.EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>An ability with its table of levels. A tap on one of its races offers to list only the cards of that race.</summary>
 sealed class AbilityDetailDialog : Component
@@ -24,7 +25,7 @@ sealed class AbilityDetailDialog : Component
         foreach (int race in DeckEditUtil.GetRaceBitNum(ability.Card.AbilityRaceData & Races.Named))
         {
             var button = RaceIcons.Copy("Prefab/DeckEdit/RaceButton", parts.AbilityDetailDialogIconList, race);
-            button.Find<Text>("Text")!.Set($"{ability.RaceSumValue[race]}");
+            button.Find<Text>("Text")!.Set(Decimal(ability.RaceSumValue[race]));
             dialog.Bind(button, () => UiAbilityRaceSelect(race, dialogs, () =>
             {
                 dialog.Dismiss();
@@ -41,8 +42,8 @@ sealed class AbilityDetailDialog : Component
             var line = World.Templates.Copy("Prefab/DeckEdit/LevelLine", AbilityDetailDialogTable).Get<LevelLine>()!;
             line.ReachImageObj.IsActive = level == ability.Lv;
             line.LvText.Set($"{level}");
-            line.RaceStrengthText.Set($"{ability.Card.AbilityThresholds[level - 1]}");
-            line.EffectStrengthText.Set($"{ability.Card.AbilityEffects[level - 1]}");
+            line.RaceStrengthText.Set(Decimal(ability.Card.AbilityThresholds[level - 1]));
+            line.EffectStrengthText.Set(Decimal(ability.Card.AbilityEffects[level - 1]));
         }
     }
 

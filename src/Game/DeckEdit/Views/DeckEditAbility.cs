@@ -2,6 +2,7 @@ namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
 using static Orvo.Editors.EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The row of an ability: its level, the cards that count for it, and the races that still fall short.</summary>
 sealed class DeckEditAbility : Component
@@ -64,7 +65,7 @@ sealed class DeckEditAbility : Component
                 continue;
             var sum = slot.Get<RaceSum>()!;
             sum.RaceIcon.sprite = RaceIcons.Of(races[index].Race);
-            sum.ValueText.Set($"(+{races[index].Missing})");
+            sum.ValueText.Set($"(+{Decimal(races[index].Missing)})");
         }
     }
 }

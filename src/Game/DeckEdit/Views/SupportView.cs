@@ -1,6 +1,7 @@
 namespace Orvo.DeckEdit;
 
 using Orvo.Editors;
+using static Orvo.Localizations.Wording;
 
 /// <summary>What stands round the slots of a support deck: its race sums, its cost, and a row for each ability.</summary>
 sealed class SupportView : Component
@@ -47,7 +48,7 @@ sealed class SupportView : Component
         foreach (var (race, sum) in _raceStrengths)
         {
             sum.Object.IsActive = strength.RaceSumValue[race] > 0;
-            sum.ValueText.Set($":{strength.RaceSumValue[race]:F1}");
+            sum.ValueText.Set(":" + Decimal(strength.RaceSumValue[race], "F1"));
         }
 
         AbilityCost.Show(strength.Cost, oldCostSum);

@@ -36,7 +36,7 @@ public sealed class LoaderManager : Component
     /// <summary>Raised when everything is there, and the player had a moment to see it.</summary>
     public readonly Event onCompleted = new();
 
-    string _loading = "";
+    string _loading = "", _decimalSign = "";
     float _progress;
     bool _isCacheClear = true, _isMoveScene;
 
@@ -94,7 +94,7 @@ public sealed class LoaderManager : Component
         if (total == 0)
             textIndicatorNum.Set(_loading);
         else
-            textIndicatorNum.Set($"{_loading}: {tenths / 10}.{tenths % 10}%");
+            textIndicatorNum.Set($"{_loading}: {tenths / 10}{_decimalSign}{tenths % 10}%");
         ShowProgress();
 
         if (InitCheck.CheckState != InitCheck.InitCheckState.FINISHED || _isMoveScene)
@@ -118,6 +118,7 @@ public sealed class LoaderManager : Component
         Desktop.IsKeptAwake = true;
         Controller.OnBackPressed += static () => { }; // nobody goes back from here
         _loading = LocalizationManager.Instance.GetValue("UNITY_CLIENT_LOADING");
+        _decimalSign = LocalizationManager.Instance.NumberFormat.NumberDecimalSeparator;
         textIndicatorNum.text = _loading;
         yield return Wait.Step;
 

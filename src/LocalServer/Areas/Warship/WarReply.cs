@@ -1,6 +1,5 @@
 namespace Orvo.Server;
 
-using System.Globalization;
 using static WarRules;
 
 /// <summary>Writes the state of a player's war as the command screen reads it.</summary>
@@ -236,5 +235,5 @@ sealed class WarReply(Call call, WarCommands commands, DateTimeOffset now)
         return entry;
     }
 
-    string Say(WarNote note) => string.Format(CultureInfo.InvariantCulture, call.Say(note.Text), note.Number, call.Say(WarWords.NameOf(note.System)));
+    string Say(WarNote note) => string.Format(call.Say(note.Text), Page.Amount(call, note.Number), call.Say(WarWords.NameOf(note.System)));
 }

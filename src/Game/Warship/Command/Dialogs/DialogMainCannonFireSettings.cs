@@ -1,5 +1,7 @@
 namespace Orvo.WarshipCombat;
 
+using static Orvo.Localizations.Wording;
+
 /// <summary>Asks whether to order the main cannon's shot, or to abort the one that is ordered.</summary>
 public sealed class DialogMainCannonFireSettings : DialogBaseSettings
 {
@@ -17,7 +19,7 @@ public sealed class DialogMainCannonFireSettings : DialogBaseSettings
         bool isOrdered = State.isMainCannonFireReady;
         TextDescription.Set(isOrdered
             ? Words.getLang("GUILD_WARSHIP_BATTLE_TXT_KALVORIN_DIALOG_ABORT_DISCHARGE")
-            : Words.Format("GUILD_WARSHIP_BATTLE_TXT_KALVORIN_DIALOG_FIRE", State.DamageOfShot()));
+            : Words.Format("GUILD_WARSHIP_BATTLE_TXT_KALVORIN_DIALOG_FIRE", Amount(State.DamageOfShot())));
         Fire.Object.IsActive = !isOrdered;
         Abort.Object.IsActive = isOrdered;
     }

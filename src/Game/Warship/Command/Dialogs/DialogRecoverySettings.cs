@@ -1,5 +1,7 @@
 namespace Orvo.WarshipCombat;
 
+using static Orvo.Localizations.Wording;
+
 /// <summary>The dialog that comes in place of the power dialog when the player's EP are not enough. It leads to the pages that refill them.</summary>
 public sealed class DialogRecoverySettings : DialogBaseSettings
 {
@@ -17,7 +19,7 @@ public sealed class DialogRecoverySettings : DialogBaseSettings
     {
         TextDescription.Set(Words.getLang("GUILD_WARSHIP_BATTLE_TXT_NOT_ENOUGH_EP") + "\n" + Words.Format("TXT_UNABLE_RECOVER_EP", State.nowCrystalEp));
         TextTime.Set($"{Words.getLang("CAMEL_FULLRECOVERYTIME")} :{State.nowRestEpH}{Words.getLang("TXT_HOUR")}{State.nowRestEpM}{Words.getLang("TXT_MIN")}");
-        TextCrystalNum.Set($"{State.nowCrystalNum}");
+        TextCrystalNum.Set(Amount(State.nowCrystalNum));
         RecoveryButtonInfo.interactable = State.nowCrystalNum >= State.nowCrystalEp;
     }
 }

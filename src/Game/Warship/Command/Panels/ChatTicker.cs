@@ -13,6 +13,7 @@ public sealed class ChatTicker : Component
     const float CheckInterval = 5;
 
     public Text TextSender = null!, TextChat = null!;
+    public SceneObject Icon = null!;
 
     float initialIntervalTime;
 
@@ -21,6 +22,7 @@ public sealed class ChatTicker : Component
     {
         TextSender.Set("");
         TextChat.Set("");
+        Icon.IsActive = false;
         if (ChatManager.CachedMessages is { } messages)
             onReceivedNewMessages(messages);
     }
@@ -47,5 +49,6 @@ public sealed class ChatTicker : Component
         var name = new StringInfo(chat.Name);
         TextSender.Set((name.LengthInTextElements > LongestName ? name.SubstringByTextElements(0, LongestName) + "…" : chat.Name) + " :");
         TextChat.Set(chat.Message.ReplaceLineEndings(" "));
+        Icon.IsActive = true;
     }
 }

@@ -1,5 +1,7 @@
 namespace Orvo.WarshipCombat;
 
+using static Orvo.Localizations.Wording;
+
 /// <summary>The two guilds' scores: the own one's share of the bar lies over the enemy's.</summary>
 public sealed class ScoreBar : Component
 {
@@ -10,8 +12,8 @@ public sealed class ScoreBar : Component
     public void Show(int mine, int theirs)
     {
         long both = (long)mine + theirs;
-        TextMyScore.Set($"{mine}");
-        TextEnemyScore.Set($"{theirs}");
+        TextMyScore.Set(Amount(mine));
+        TextEnemyScore.Set(Amount(theirs));
         float share = both == 0 ? 0.5f : ChargeBars.Share(mine, both);
         ImageGaugeMyScore.value = share;
         PlaceInLargerPart(Caption.Box!, share);

@@ -1,5 +1,7 @@
 namespace Orvo.WarshipCombat;
 
+using static Orvo.Localizations.Wording;
+
 /// <summary>The own ship's hull and shield, and the strength of its cannons.</summary>
 public sealed class ShipSettings : BridgeView
 {
@@ -10,7 +12,7 @@ public sealed class ShipSettings : BridgeView
     {
         HpInfo.Show(State.nowMyShipHp, State.maxMyShipHp);
         ShieldInfo.Show(State.nowMyShipShield, State.maxMyShipShield);
-        MainCannonInfo.Set($"{State.myShipMainCannon}");
-        SubCannonInfo.Set($"{State.myShipSubCannon}");
+        MainCannonInfo.Set(Amount(State.myShipMainCannon));
+        SubCannonInfo.Set(Amount(State.myShipSubCannon));
     }
 }

@@ -1,5 +1,7 @@
 namespace Orvo.WarshipCombat;
 
+using static Orvo.Localizations.Wording;
+
 /// <summary>A value and its maximum.</summary>
 public sealed class NumSettings : Component
 {
@@ -8,9 +10,11 @@ public sealed class NumSettings : Component
     /// <summary>The text before the maximum.</summary>
     public string slash = "/";
 
-    public void Show<T>(T now, int max)
+    public void Show(int now, int max) => Show(Amount(now), max);
+
+    public void Show(string now, int max)
     {
-        TextNow.Set($"{now}");
-        TextMax.Set($"{slash}{max}");
+        TextNow.Set(now);
+        TextMax.Set(slash + Amount(max));
     }
 }
