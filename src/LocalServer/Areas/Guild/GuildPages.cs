@@ -19,7 +19,7 @@ static class GuildPages
             ["line"] = call.Say(role) + (said.LastOrDefault(message => message.Name == name) is { } last ? $" · {string.Format(call.Say("“{0}”"), guild.TextOf(last, call.Language))}" : ""),
         };
 
-        var player = Row(account.Name, account.IsOfficer ? "officer" : "warden", "star");
+        var player = Row(account.Name, account.IsOfficer ? "Officer" : "Warden", "star");
         player["tag"] = call.Say("You");
         string size = string.Format(call.Say("{0} members"), guild.Members.Count + 1);
         var page = new ListPage("Guild", "guild")
@@ -32,11 +32,11 @@ static class GuildPages
 
     static string IconOf(string role) => role switch
     {
-        "master" => "leader",
-        "boarder" => "board-ship",
-        "pilot" => "fighter",
-        "engineer" => "bolt",
-        "trader" => "shop",
+        "Master" => "leader",
+        "Boarder" => "board-ship",
+        "Pilot" => "fighter",
+        "Engineer" => "bolt",
+        "Trader" => "shop",
         _ => "axes",
     };
 }
