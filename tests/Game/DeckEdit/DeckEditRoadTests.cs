@@ -81,6 +81,9 @@ public sealed class DeckEditRoadTests : EditorGame
         Assert.Equal("Drop", TextOf("Hint1/Free/Text"));
         Assert.Equal([true, false, true, false], new[] { "Hint1/Free", "Hint2/Free", "Hint2/Taken", "Hint18" }.Select(static path => EditorHand.Find(path).IsOn));
 
+        Tap("Block18"); // the other half of a double click
+        Assert.True(EditorHand.Find("Hint1").IsOn);
+        Game.World.Run(30);
         Tap("Block18");
         Assert.False(EditorHand.Find("Hint1").IsOn);
     }

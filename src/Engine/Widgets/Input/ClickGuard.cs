@@ -7,7 +7,7 @@ namespace Orvo.Engine;
 public sealed class ClickGuard : Component
 {
     /// <summary>The seconds in which the second half of a double click may come.</summary>
-    const float DoubleClick = 1 / 3f;
+    public const float DoubleClick = 1 / 3f;
 
     /// <summary>
     /// The seconds in which a press doesn't count if the last one was on the object, too: by somebody who clicks once more because he

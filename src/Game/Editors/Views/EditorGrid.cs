@@ -30,6 +30,8 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     CardSelection? _carried;
     Vector2 _pressed;
     bool _isHovered;
+    int? _tappedCell;
+    double _tappedAt;
 
     /// <summary>Raised by a tap on a cell.</summary>
     public event Action<int>? Tapped;
@@ -172,9 +174,15 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
             Place(Target, _grid.FootprintOf(Held!), anchor.Value);
     }
 
+    /// <summary>The second half of a double click doesn't count: it would undo what the first one did.</summary>
     void Tap(Vector2 point)
     {
-        if (CellAt(point) is { } cell && cell == CellAt(_pressed))
+        if (CellAt(point) is not { } cell || cell != CellAt(_pressed))
+            return;
+        bool isSecondHalf = cell == _tappedCell && Clock.RealTime - _tappedAt < ClickGuard.DoubleClick;
+        _tappedCell = cell;
+        _tappedAt = Clock.RealTime;
+        if (!isSecondHalf)
             Tapped?.Invoke(cell);
     }
 
