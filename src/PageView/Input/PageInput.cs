@@ -14,9 +14,6 @@ public sealed class PageInput
 
     const float WheelStep = 60, CaretBlink = 0.5f;
 
-    /// <summary>The most seconds between the clicks that select a word.</summary>
-    const float DoubleClick = 0.4f;
-
     /// <summary>The seconds for which a press can be seen at least, however short it was.</summary>
     const float ShortestPress = 0.1f;
 
@@ -112,7 +109,7 @@ public sealed class PageInput
             _actions.Slide(slider, _start);
         else if (_pressed != null && _pressed == _editor.Field)
             _isSelecting = _editor.PlaceCaret(_start, extends: false);
-        if (_isSelecting && _releasedFor < DoubleClick && SKPoint.Distance(before, _start) < TapRadius)
+        if (_isSelecting && _releasedFor < TextEditor.DoubleClick && SKPoint.Distance(before, _start) < TapRadius)
             _editor.SelectWord();
     }
 

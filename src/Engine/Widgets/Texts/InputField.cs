@@ -3,8 +3,6 @@ namespace Orvo.Engine;
 /// <summary>A text that the player can edit.</summary>
 public sealed partial class InputField : Control, ITypable, IDraggable
 {
-    const double DoubleClick = 0.4;
-
     /// <summary>The text that shows what is typed. A field that has none makes one, and so it does for its placeholder.</summary>
     [At("Text")]
     public Text? label;
@@ -145,7 +143,7 @@ public sealed partial class InputField : Control, ITypable, IDraggable
 
     protected override void OnHeld(Pointer pointer)
     {
-        bool isDouble = Clock.RealTime - _pressedAt < DoubleClick;
+        bool isDouble = Clock.RealTime - _pressedAt < TextEditor.DoubleClick;
         _pressedAt = isDouble ? -1 : Clock.RealTime;
         PutCaret(pointer, selects: false);
         if (isDouble)

@@ -5,6 +5,9 @@ using System.Text;
 /// <summary>A text that is being edited, with a caret and a selection. It knows nothing of where it is shown.</summary>
 public sealed partial class TextEditor
 {
+    /// <summary>The most seconds between two clicks that select a word.</summary>
+    public const float DoubleClick = 0.4f;
+
     /// <summary>What has been written. Code may put anything here; only the player is held to what the field takes.</summary>
     public string Text
     {
