@@ -43,6 +43,22 @@ public sealed class StrangerTests : IDisposable
     }
 
     [Fact]
+    public async Task AnInquiryKeepsWhatWasFilledInAndLeadsBack()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        string page = await Send("");
+        Assert.Contains("value=\"other\" selected", page);
+        Assert.Contains("value=\"a@b.org\"", page);
+        Assert.Contains("href=\"/help/japan_rule\"", await Send("Knock"));
+
+        async Task<string> Send(string text)
+        {
+            using var reply = await player.Submit("contact/form?from=help/japan_rule", ("topic", "other"), ("mail", "a@b.org"), ("text", text));
+            return await reply.Content.ReadAsStringAsync(TestContext.Current.CancellationToken);
+        }
+    }
+
+    [Fact]
     public async Task InquiriesHaveALimit()
     {
         var stranger = new TestPlayer(_server);

@@ -6,6 +6,8 @@ static class HelpPages
     public const string Help = "/help/detail";
     const int LongestInquiry = 2000;
 
+    static readonly (string Value, string Name)[] Topics = [("account", "My account"), ("battle", "A battle"), ("other", "Something else")];
+
     public static void Add(Routes routes)
     {
         routes.Page("help/detail", Questions);
@@ -25,6 +27,12 @@ static class HelpPages
     {
         ["action"] = WayBack.Keep(call, "/contact/form"),
         ["missing"] = call.Has("text"), // else the form has not been sent yet
+        ["topics"] = new JsonArray([.. Topics.Select(topic => new JsonObject
+        {
+            ["value"] = topic.Value,
+            ["name"] = call.Say(topic.Name),
+            ["isChosen"] = topic.Value == call["topic"],
+        })]),
         ["mail"] = call["mail"],
         ["longest"] = LongestInquiry,
     }, WayBack.Of(call, Help));
@@ -35,8 +43,9 @@ static class HelpPages
         if (text == "" || text.Length + call["mail"].Length + call["topic"].Length > 2 * LongestInquiry)
             return InquiryForm(call);
         string entry = $"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n";
+        string back = WayBack.Of(call, Help);
         if (!call.World.Inquiries.TryKeep(entry, call.Now))
-            return Page.Notice(call, "mail", "Contact us", "Too many messages have arrived. Please try again later.") with { Status = 429 };
-        return Page.Notice(call, "mail", "Thank you", "Your message has arrived.");
+            return Page.Notice(call, "mail", "Contact us", "Too many messages have arrived. Please try again later.", back) with { Status = 429 };
+        return Page.Notice(call, "mail", "Thank you", "Your message has arrived.", back);
     }
 }
