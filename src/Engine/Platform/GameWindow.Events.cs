@@ -41,7 +41,7 @@ public sealed unsafe partial class GameWindow
                 Input.Add(InputEvent.PointerMove(-Vector2.One)); // nothing stays lit
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP
-                when _debouncer.IsBounce(e.button.button, e.button.down, TimeSpan.FromMicroseconds(e.button.timestamp / 1000)):
+                when _knowsWhenClicked && _debouncer.IsBounce(e.button.button, e.button.down, TimeSpan.FromMicroseconds(e.button.timestamp / 1000)):
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN:
                 Input.Add(InputEvent.PointerDown(ToPixels(e.button.x, e.button.y), e.button.button));

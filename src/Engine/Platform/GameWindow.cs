@@ -13,6 +13,10 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
 
     readonly SDL_GLContextState* _context;
     readonly bool _isOffscreen;
+
+    /// <summary>Whether SDL tells when a click came. On X11 it tells when the game read it, and after a slow frame two clicks look like one.</summary>
+    readonly bool _knowsWhenClicked;
+
     SDL_Window* _window;
 
     /// <param name="isOffscreen">Draws off screen although there is a display (Linux only).</param>
@@ -28,9 +32,12 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
         else if (OperatingSystem.IsLinux() && !HasWayland)
             SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11"); // trying the other one first leaves an error on the console
 
+        SDL_SetHint("SDL_VIDEO_X11_XINPUT2"u8, "0"u8); // with it SDL reports a very short click twice
         SDL_SetAppMetadata(title, null, title); // else the task bar takes it for any other .NET program
         Check(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
-        _isOffscreen = SDL_GetCurrentVideoDriver() == "offscreen";
+        string? driver = SDL_GetCurrentVideoDriver();
+        _isOffscreen = driver == "offscreen";
+        _knowsWhenClicked = driver != "x11";
         if (fitsScreen && !_isOffscreen)
         {
             var fitted = FitScreen(new SKSizeI(width, height));

@@ -1,6 +1,6 @@
 namespace Orvo.Engine;
 
-/// <summary>Finds the clicks that no hand has made: worn mice send one twice, and so do some window managers when it was very short.</summary>
+/// <summary>Finds the clicks that no hand has made: worn mice send one twice.</summary>
 public sealed class Debouncer
 {
     /// <summary>Between the clicks of the quickest double click there is more time.</summary>
