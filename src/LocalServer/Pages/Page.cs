@@ -16,6 +16,7 @@ static class Page
         values["back"] = isOutside ? PageMessage.To("page.title") : back;
         if (!isOutside)
         {
+            call.Account.War.Turn.Stop(call.Now); // who reads is not on the bridge
             int reached = call.World.Deeds.Goals.Count(goal => call.World.Deeds.IsReady(call.Account, goal));
             values["purse"] = new JsonObject
             {

@@ -25,7 +25,6 @@ static class BoardingPages
     {
         if (!MayBoard(call))
             return Reply.GoTo("/" + WarPages.Bridge);
-        call.Account.War.Turn.Stop(call.Now);
         var (number, rival) = Rival(call);
         var points = call.BattlePoints;
         var defenders = new Teams(call.World).OfRival(rival, number);

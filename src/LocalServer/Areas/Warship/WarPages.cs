@@ -25,10 +25,10 @@ static class WarPages
         routes.Page(Result, WarResult.Show);
         routes.Page(Bridge, call => Page.Open(call, Scene));
         routes.Submit(Folder + "begin", Begin);
-        routes.Page("treasure/hanger/list", AwayFromBridge(ShowHangar));
-        routes.Page("guild/executive/role_list", AwayFromBridge(ShowRoles));
-        routes.Page("item/use/confirm", AwayFromBridge(call =>
-            ListOf(call, "Recover EP", "bolt").Show(call, [ShopPages.Offer(call, EpCapsule(call), "/item/use/buy")])));
+        routes.Page("treasure/hanger/list", ShowHangar);
+        routes.Page("guild/executive/role_list", ShowRoles);
+        routes.Page("item/use/confirm", call =>
+            ListOf(call, "Recover EP", "bolt").Show(call, [ShopPages.Offer(call, EpCapsule(call), "/item/use/buy")]));
         routes.Submit("item/use/buy", call =>
         {
             ShopPages.Sell(call, EpCapsule(call));
@@ -37,13 +37,6 @@ static class WarPages
     }
 
     public static Table.Row EpCapsule(Call call) => ShopPages.Capsule(call, "energy");
-
-    /// <summary>Shows a page that the bridge leads to, while the turn's minute waits.</summary>
-    static Handler AwayFromBridge(Handler show) => call =>
-    {
-        call.Account.War.Turn.Stop(call.Now);
-        return show(call);
-    };
 
     static ListPage ListOf(Call call, string title, string icon, string empty = "") =>
         new(title, icon, empty) { Back = (call.Say("To the bridge"), "/" + Bridge) };

@@ -18,9 +18,9 @@ static class WarResult
             ["own"] = WarPages.Side(call, Guild.Name, War.OwnShip, War.OwnShipClass, war.Own),
             ["enemy"] = WarPages.Side(call, enemy.Name, enemy.Ship, enemy.ShipClass, war.Enemy),
             ["ways"] = new JsonArray(
-                Way(call, war, "cannon", "Cannon", null, WarWords.ShotHit, WarWords.FormerShotHit),
-                Way(call, war, "fighter", "Fighters", WarRules.FighterDamage, WarWords.RunHit),
-                Way(call, war, "board-ship", "Boarding", WarRules.PodDamage, WarWords.Boarded)),
+                Way(call, "cannon", "Cannon", Shots(war, WarSide.Own), Shots(war, WarSide.Enemy)),
+                Way(call, "fighter", "Fighters", Flights(war, WarSide.Own), Flights(war, WarSide.Enemy)),
+                Way(call, "board-ship", "Boarding", Boardings(war, WarSide.Own), Boardings(war, WarSide.Enemy))),
             ["advice"] = outcome == WarOutcome.Won ? null : Advice(call, war),
             ["prize"] = WarPages.Amounts(call, WarRules.RewardFor(outcome)),
             ["next"] = string.Format(call.Say("{0} challenges you"), EnemyGuild.All[war.NextOpponent()].Name),
@@ -41,31 +41,39 @@ static class WarResult
             : string.Format(call.Say("{0} broke apart in turn {1}."), call.Say(broken), war.Turn.Number);
     }
 
-    /// <summary>A row with what one kind of attack has brought each side.</summary>
-    /// <param name="each">The damage of a single fighter or pod, several of which may strike in a turn; null for the cannon.</param>
-    static JsonObject Way(Call call, War war, string icon, string name, int? each, params ReadOnlySpan<string> lines)
+    static Attacks Shots(War war, WarSide side)
     {
-        var own = war.Dealt(WarSide.Own, lines);
-        var enemy = war.Dealt(WarSide.Enemy, lines);
-        return new JsonObject
-        {
-            ["icon"] = icon,
-            ["name"] = call.Say(name),
-            ["ownDamage"] = Page.Amount(call, own.Damage),
-            ["ownTimes"] = Times(own),
-            ["enemyDamage"] = Page.Amount(call, enemy.Damage),
-            ["enemyTimes"] = Times(enemy),
-        };
-
-        string Times((int Damage, int Turns) dealt)
-        {
-            int times = each is { } damage ? (dealt.Damage + damage - 1) / damage : dealt.Turns;
-            return times == 0 ? call.Say("never") : $"{times} ×";
-        }
+        var (damage, turns) = war.Total(side, WarWords.ShotHit, WarWords.FormerShotHit);
+        return new Attacks(damage, turns);
     }
 
+    /// <summary>Counts all fighters that were launched, also those that didn't get through.</summary>
+    static Attacks Flights(War war, WarSide side) => new(war.Total(side, WarWords.RunHit).Sum, war.Total(side, WarWords.Launched).Sum);
+
+    static Attacks Boardings(War war, WarSide side)
+    {
+        int damage = war.Total(side, WarWords.Boarded).Sum;
+        return new Attacks(damage, (damage + WarRules.PodDamage - 1) / WarRules.PodDamage);
+    }
+
+    /// <summary>A row with what one kind of attack has brought each side.</summary>
+    static JsonObject Way(Call call, string icon, string name, Attacks own, Attacks enemy) => new()
+    {
+        ["icon"] = icon,
+        ["name"] = call.Say(name),
+        ["ownDamage"] = Page.Amount(call, own.Damage),
+        ["ownTimes"] = Times(call, own),
+        ["enemyDamage"] = Page.Amount(call, enemy.Damage),
+        ["enemyTimes"] = Times(call, enemy),
+    };
+
+    static string Times(Call call, Attacks attacks) => attacks.Times == 0 ? call.Say("never") : $"{attacks.Times} ×";
+
     static string Advice(Call call, War war) => call.Say(
-        war.Dealt(WarSide.Own, WarWords.ShotHit, WarWords.FormerShotHit).Times == 0
+        Shots(war, WarSide.Own).Times == 0
             ? "Your cannon never fired. Give it the charge order in the first turn, and your guild fills it with you."
             : "Fill the cannon first, and put the cells that are left into fighters and shield.");
+
+    /// <summary>The damage that a side has dealt in one way, and how often it has tried.</summary>
+    record struct Attacks(int Damage, int Times);
 }

@@ -176,6 +176,20 @@ public sealed class BridgeTests : IDisposable
         Assert.InRange(SecondsLeft, 58, 59);
     }
 
+    [Fact]
+    public void APressOnTheBridgeThatComesTooLateDoesNotEndTheTurnUnread()
+    {
+        Open("5 s left");
+        Tap("ButtonLog");
+        _game.RunUntil(() => OpenDialogs.EndsWith("DialogNextTurn", StringComparison.Ordinal));
+        _game.World.Run(40);
+
+        World.The<Display>().Desktop.Input.Tap(Stage.MiddleOf(Find("ButtonLog")));
+        _game.World.Run(10);
+
+        Assert.Equal("End of turn", TextOf("DialogNextTurn/TextTitle"));
+    }
+
     [Theory]
     [InlineData("5 s left", Fire)]
     [InlineData("Shield over-charge", Shield, "ButtonChargeInfo")]

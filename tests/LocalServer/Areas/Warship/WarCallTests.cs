@@ -263,11 +263,11 @@ public sealed class WarCallTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task TheMinuteWaitsWhileABoardingIsReadAboutAndWatched()
+    public async Task TheMinuteWaitsWhileThePlayerReadsAndFights()
     {
         await SetUp("Third turn");
         Pass(50);
-        await _player.Text(WarPages.Folder + "abordage_add/confirm");
+        await _player.Text("help/detail");
         Pass(20);
         await _player.Text(WarPages.Folder + "abordage_add/confirm");
         Pass(200);
@@ -366,13 +366,15 @@ public sealed class WarCallTests : IAsyncLifetime
         [
             new(2, WarSide.Own, new WarNote(WarWords.ShotHit, 4000)),
             new(4, WarSide.Own, new WarNote(WarWords.FormerShotHit, 6000)),
+            new(4, WarSide.Own, new WarNote(WarWords.Launched, 1)),
+            new(4, WarSide.Enemy, new WarNote(WarWords.Launched, 3)),
             new(4, WarSide.Enemy, new WarNote(WarWords.RunHit, 1200)),
         ]);
 
         string page = await _player.Text(WarPages.Result);
 
         string[] rows = [.. Regex.Matches(page, "<div class=\"row ways\">.*").Select(row => Regex.Replace(WebUtility.HtmlDecode(row.Value), "<[^>]+>", " "))];
-        Assert.Equal(["10,000 2 × Cannon never 0", "0 never Fighters 2 × 1,200", "0 never Boarding never 0"],
+        Assert.Equal(["10,000 2 × Cannon never 0", "0 1 × Fighters 3 × 1,200", "0 never Boarding never 0"],
             rows.Select(row => Regex.Replace(row, " +", " ").Trim()));
     }
 

@@ -77,20 +77,19 @@ sealed class War
     /// <summary>Whom the war after this one is fought against.</summary>
     public int NextOpponent() => Number == 0 ? 0 : (Opponent + 1) % EnemyGuild.All.Length;
 
-    /// <summary>The damage that a side has dealt in one way, and in how many turns.</summary>
-    /// <param name="lines">What the combat log says of it.</param>
-    public (int Damage, int Times) Dealt(WarSide side, params ReadOnlySpan<string> lines)
+    /// <summary>Adds up the numbers of a side's lines in the combat log, and counts the turns that have one.</summary>
+    public (int Sum, int Turns) Total(WarSide side, params ReadOnlySpan<string> lines)
     {
-        int damage = 0;
-        int times = 0;
+        int sum = 0;
+        int turns = 0;
         foreach (var line in CombatLog)
         {
             if (line.Side != side || !lines.Contains(line.Note.Text))
                 continue;
-            damage += line.Note.Number;
-            times++;
+            sum += line.Note.Number;
+            turns++;
         }
-        return (damage, times);
+        return (sum, turns);
     }
 
     public WarShip ShipOf(WarSide side) => side == WarSide.Own ? Own : Enemy;

@@ -109,11 +109,10 @@ sealed class WarCommands(War war, string player, bool isOfficer, DateTimeOffset 
         return Log(new WarNote(WarWords.FighterRecalled));
     }
 
-    /// <summary>Counts the card battle that the player has begun as this turn's boarding. The minute waits until the player is back.</summary>
+    /// <summary>Counts the card battle that the player has begun as this turn's boarding.</summary>
     public void Board(bool isWon)
     {
         Turn.HasBoarded = true;
-        Turn.StoppedAt = now;
         if (isWon)
         {
             Ship.Pods++;

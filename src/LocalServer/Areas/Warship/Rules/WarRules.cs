@@ -37,7 +37,7 @@ static class WarRules
     /// <summary>The first turn of a player's first war, in which the bridge has to be read, too.</summary>
     public static readonly TimeSpan FirstTurnLength = TimeSpan.FromMinutes(3);
 
-    /// <summary>How long the minute waits for a player who is on one of the bridge's pages, or in a boarding.</summary>
+    /// <summary>How long the minute waits for a player who reads a page, or plays what it has opened.</summary>
     public static readonly TimeSpan LongestStop = TimeSpan.FromMinutes(5);
 
     /// <summary>What remains of a turn once the player has nothing left to do.</summary>

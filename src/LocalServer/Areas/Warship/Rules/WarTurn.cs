@@ -15,7 +15,7 @@ sealed class WarTurn
     /// <summary>Whether the turn was cut short because the player had nothing left to spend.</summary>
     public bool EndsEarly { get; set; }
 
-    /// <summary>When the player left the bridge for a page or a boarding, during which the minute waits; null while it runs.</summary>
+    /// <summary>When the player last opened a page. Until he is back on the bridge the minute waits; null while it runs.</summary>
     public DateTimeOffset? StoppedAt { get; set; }
 
     /// <summary>The number of mates who have acted. They come one after the other.</summary>
