@@ -36,6 +36,17 @@ public sealed class WarScriptTests : IDisposable
     }
 
     [Fact]
+    public async Task TheMainCannonsGaugeIsFullOnlyWhenNothingMoreGoesIn()
+    {
+        _film.ChargeCannons(WarSide.Own, main: 80, sub: 0);
+        _film.ChargeCannons(WarSide.Own, main: 120, sub: 0);
+        var script = await Fetch();
+
+        Assert.Equal("player=1 effect=power_up param_main=40 param_sub=0", Step(script, 1));
+        Assert.Equal("player=1 effect=power_up param_main=60 param_sub=0", Step(script, 2));
+    }
+
+    [Fact]
     public async Task LaunchedFightersHaveTheirPicturesAndCloaks()
     {
         _film.Launch(WarSide.Own, [new(2001), new(2014, IsCloaked: true)]);

@@ -41,6 +41,9 @@ sealed class WarScriptWriter(Call call)
         _ => null,
     };
 
+    /// <summary>Turns the main cannon's charge into per cent. The gauge would take the second hundred for a new beginning.</summary>
+    static int? MainGauge(int? charge) => charge * 100 / WarRules.Capacity(ShipSystem.MainCannon);
+
     static JsonArray Position((double X, double Y) place) => [place.X, place.Y, 0];
 
     void WriteShip(WarSide side, ScriptShip ship)
@@ -49,7 +52,7 @@ sealed class WarScriptWriter(Call call)
         _variable[prefix + "warship_number"] = ship.Number;
         _variable[prefix + "warship_name"] = call.Say(ship.Name);
         _variable[prefix + "warship_name_header_text"] = call.Say(ship.Name);
-        _variable[prefix + "param_main"] = ship.Main;
+        _variable[prefix + "param_main"] = MainGauge(ship.Main);
         _variable[prefix + "param_sub"] = ship.Sub;
         _variable[prefix + "param_shield"] = ship.Shield;
         _variable[prefix + "param_hp"] = ship.Hull;
@@ -74,7 +77,7 @@ sealed class WarScriptWriter(Call call)
         Put("player", (int)step.Side);
         Put("effect", NameOf(step.Effect));
         Put("text", text);
-        Put("param_main", step.Effect == StepEffect.Salvo ? "fire" : (JsonNode?)step.Main);
+        Put("param_main", step.Effect == StepEffect.Salvo ? "fire" : (JsonNode?)MainGauge(step.Main));
         Put("param_sub", step.IsDown ? "down" : (JsonNode?)step.Sub);
         Put("param_shield", step is { IsShielded: true, Shield: 0 } ? "shield_break" : (JsonNode?)step.Shield);
         Put("param_hp", step.Hull == 0 ? "ship_break" : (JsonNode?)step.Hull);

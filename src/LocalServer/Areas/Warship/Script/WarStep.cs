@@ -6,6 +6,7 @@ sealed record WarStep(WarSide Side, StepEffect Effect)
     /// <summary>The number that the step's text tells: points repaired, damage taken, fighters lost.</summary>
     public int Amount { get; init; }
 
+    /// <summary>The main cannon's charge; it holds 200.</summary>
     public int? Main { get; init; }
 
     public int? Sub { get; init; }
