@@ -83,6 +83,19 @@ public sealed class BattleExitTests : IDisposable
     }
 
     [Fact]
+    public void TheFightWaitsWhileAQuestionIsOpen()
+    {
+        var battle = Open(BattlePlayer.Samples.Show("fight"));
+        World.RunUntil(() => battle.Turn == 2);
+        World.The<Display>().Desktop.Input.Press(Key.Escape);
+        World.Run(1200);
+        Assert.Equal(2, battle.Turn);
+
+        Controller.GetTopDialog()!.Cancel();
+        World.RunUntil(() => battle.Turn == 3);
+    }
+
+    [Fact]
     public void EscapeLeadsOnFromTheResultPage()
     {
         Open(Duel().Replace("\"callback\"", "\"result_page\":{},\"callback\"", StringComparison.Ordinal)).skipButton.Click();

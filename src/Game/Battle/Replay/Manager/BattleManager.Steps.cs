@@ -35,8 +35,8 @@ public partial class BattleManager
     /// <summary>The banner at the start has been seen.</summary>
     public bool BattleStartEndFlag { get; set; }
 
-    /// <summary>Something of the last step is still on its way, or the player has paused.</summary>
-    bool MustWait => PauseFlag || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
+    /// <summary>Something of the last step is still on its way, or the player has paused or reads a dialog.</summary>
+    bool MustWait => PauseFlag || Controller.GetTopDialog() != null || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
         || _panels.Count > 0 || Turn < 0 && !bUiEffect.CoroutineCount.IsCompleted;
 
     protected override void OnUpdate()
