@@ -34,6 +34,7 @@ public sealed class OperationPlayTests : IDisposable
         Open("sector=1");
         Assert.Single(Posts);
         Click(4, 2);
+        Assert.Equal("You can only go to the lit squares.", Mode.GOUiManager.TipsText.text);
         Click(2, 2);
         Assert.Equal(new Point(1, 1), Player.point);
 

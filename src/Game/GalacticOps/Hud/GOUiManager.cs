@@ -29,7 +29,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
     Action? _utility;
     bool _isUtilityAvailable, _isEnemyTurn;
 
-    /// <summary>What the last step has found, or an attack has brought. The tip tells of it until the next step.</summary>
+    /// <summary>What the last step has found, an attack has brought, or a press has lacked. The tip tells of it until the next step.</summary>
     string? _news;
 
     /// <summary>How far the turn has come, which decides what the button in the middle of the footer does.</summary>
@@ -130,6 +130,13 @@ sealed class GOUiManager : MapUiManager, IOverlay
         SetUtilityButton(UtilityStatus.Moving);
         Markers.HpEffect();
         Markers.AttackTargetUpdate();
+    }
+
+    /// <summary>Tells somebody who has pressed too far away how far the piece can go.</summary>
+    public void ShowReach()
+    {
+        _news = Page.Text("reach_tip") ?? _news;
+        ShowTip();
     }
 
     public void PlayerTurnEnd()

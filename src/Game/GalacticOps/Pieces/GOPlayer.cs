@@ -214,6 +214,8 @@ sealed class GOPlayer : MapPlayer, IActor
             Attack(enemy);
     }
 
+    protected override void TouchNothing() => Hud.ShowReach();
+
     protected override bool MayStep(Point target)
     {
         if (_isLed)

@@ -151,14 +151,22 @@ abstract class MapPlayer : MapCard
     /// <summary>Called when the pointer was let go on a cell.</summary>
     protected virtual void TouchEnd(MapPiece piece) => Move(piece.Point);
 
+    /// <summary>Called when the pointer was pressed on the board where that orders nothing.</summary>
+    protected virtual void TouchNothing()
+    {
+    }
+
     protected override void OnUpdate()
     {
         if (mapManager is not { UsePathFinding: true })
             return;
+        var pointer = World.The<Input>().Pointer;
         bool isFree = CanWalk && moveSequence == MoveSequence.None;
         if (isFree && isTouchEnd())
             TouchEnd(_touched!);
-        Touch(isFree && isTouch() ? PieceUnder(World.The<Input>().Pointer) : null);
+        Touch(isFree && isTouch() ? PieceUnder(pointer) : null);
+        if (isFree && isTouch() && _touched == null && pointer.Phase == PointerPhase.Began)
+            TouchNothing();
     }
 
     protected override void OnDestroyed()
