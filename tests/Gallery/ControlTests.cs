@@ -7,7 +7,7 @@ using Orvo.Home;
 using Orvo.Host;
 using Orvo.Shell;
 
-/// <summary>Presses each control of a screen: the record "controls" tells what that changes, and what Escape has closed opens again.</summary>
+/// <summary>Presses each control of a screen twice: the record "controls" tells what that changes, and what Escape has closed opens again.</summary>
 public sealed class ControlTests(Record record) : IClassFixture<Record>, IDisposable
 {
     /// <summary>Steps within which all that moves by itself has moved.</summary>
@@ -17,7 +17,7 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
 
     static readonly string[] Screens =
     [
-        "Battle/Trap", "Deck editor/Deck", "Deck editor/Support deck", "Formation/Field", "Home/First day", "Lane game/First hand", "Operations/Own turn",
+        "Battle/Turn 1", "Deck editor/Deck", "Deck editor/Support deck", "Formation/Field", "Home/First day", "Lane game/First hand", "Operations/Own turn",
         "Quest map/Karrow Mines", "Settings/All", "Settings/Sound", "Shop/Dollars", "Start/Title", "Warship/Bridge", "WarshipReplay/Encounter",
     ];
 
@@ -49,31 +49,33 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         var lines = new List<string>();
         foreach (string control in controls.Where(control => !IsInBar(control) || page.StartsWith("Home/", StringComparison.Ordinal)))
         {
-            _heard.Clear();
-            Press(control);
-            var after = Look();
-            lines.Add($"{control}: {string.Join("; ", [.. Changes(after), .. _heard.Distinct().Except(usual)])}");
-            if (!ShowsTheSame(before, after))
+            var after = Press(control);
+            string effect = EffectOf(before, after);
+            if (ShowsTheSame(before, after))
             {
+                if (effect != "")
+                    effect += $"; again: {EffectOf(after, Press(control))}";
+            }
+            else if (ShowsTheSame(before, PressBack()))
+            {
+                Assert.True(ShowsTheSame(after, Press(control)), $"{control} has done this: {effect}\nand then this: {EffectOf(before, Look())}");
                 PressBack();
-                if (ShowsTheSame(before, Look()))
-                {
-                    Press(control);
-                    Assert.True(ShowsTheSame(after, Look()), $"{control} has done this: {lines[^1]}\nand then this: {string.Join("; ", Changes(Look()))}");
-                    PressBack();
-                }
             }
 
-            if (Changes(Look()).Any() || !ShowsTheSame(before, Look()))
+            lines.Add($"{control}: {effect}");
+            if (!ShowsTheSame(before, Look()) || Changes(before, Look()).Any())
                 Open(page);
         }
 
         record.Check($"controls/{page.Split('/')[0]}", page.Split('/')[1], [.. lines]);
 
-        IEnumerable<string> Changes(Dictionary<string, string> now) =>
+        string EffectOf(Dictionary<string, string> old, Dictionary<string, string> now) =>
+            string.Join("; ", [.. Changes(old, now), .. _heard.Distinct().Except(usual)]);
+
+        IEnumerable<string> Changes(Dictionary<string, string> old, Dictionary<string, string> now) =>
             from seen in now
-            let known = before.GetValueOrDefault(seen.Key)
-            where known != seen.Value && !moving.Contains(seen.Key) && (known != null || before["place"] == now["place"])
+            let known = old.GetValueOrDefault(seen.Key)
+            where known != seen.Value && !moving.Contains(seen.Key) && (known != null || old["place"] == now["place"])
             let change = known == null ? seen.Value : $"{known} → {seen.Value}"
             select change.Length > LongestChange ? seen.Key : $"{seen.Key} {change}".TrimEnd();
     }
@@ -92,7 +94,8 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         Launcher.Configure(_world, Path.Combine(_folder.Path, $"{++_worlds}"), new NoWindow());
         _world.Log.Written += entry =>
         {
-            if (entry.Kind == "sound")
+            bool isMusic = entry.Message.StartsWith("bg_", StringComparison.Ordinal); // it begins when its place has loaded
+            if (entry.Kind == "sound" && !isMusic)
                 _heard.Add(entry.Message);
         };
         SystemData.SetDefaultLanguage(Consts.Language.EN);
@@ -113,19 +116,22 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
                select alike.First();
     }
 
-    void Press(string control)
+    Dictionary<string, string> Press(string control)
     {
+        _heard.Clear();
         var stage = _world.All<Stage>().Single();
         var tap = stage.StartRoutine(stage.Tap(Controls().First(item => item.Object.Path == control).Object));
         while (!tap.IsCompleted)
             _world.Run(1);
         Rest();
+        return Look();
     }
 
-    void PressBack()
+    Dictionary<string, string> PressBack()
     {
         World.The<Display>().Desktop.Input.Press(Key.Escape);
         Rest();
+        return Look();
     }
 
     void Rest()
