@@ -1,3 +1,6 @@
+// One page after another in each class would leave half of the processor's cores idle.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.All)]
+
 namespace Orvo.Gallery.Tests;
 
 using Orvo.Apps;
@@ -7,7 +10,7 @@ using Orvo.Shell;
 using Orvo.Shop;
 using SkiaSharp;
 
-// A class for each language: they run side by side.
+// A class for each language: one can be run alone.
 public class EnglishGalleryTests(Record record) : GalleryTests(Consts.Language.EN, record);
 
 public class FrenchGalleryTests(Record record) : GalleryTests(Consts.Language.FR, record);

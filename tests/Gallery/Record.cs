@@ -20,8 +20,12 @@ public sealed class Record : IDisposable
     {
         if (Renewed != null)
         {
-            _seen.TryAdd(area, new(StringComparer.Ordinal));
-            _seen[area][page] = lines;
+            lock (_seen)
+            {
+                _seen.TryAdd(area, new(StringComparer.Ordinal));
+                _seen[area][page] = lines;
+            }
+
             return;
         }
 
