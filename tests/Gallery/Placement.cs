@@ -1,5 +1,6 @@
 namespace Orvo.Gallery.Tests;
 
+using Orvo.Editors;
 using Orvo.Shell;
 using SkiaSharp;
 
@@ -12,14 +13,17 @@ static class Placement
     /// <summary>Finds words that lie on other words, and buttons that lie on either, with nothing between them that hides the lower one.</summary>
     public static IEnumerable<string> Overlaps(World world)
     {
-        ScreenItem[] items = [.. ScreenItem.In(world).Where(IsFlat).OrderBy(static item => item.Object.Above<Canvas>()!.Ground.order)];
+        ScreenItem[] items =
+        [
+            .. ScreenItem.In(world).Where(static item => IsFlat(item) && item.Object.Above<DeckEditFollow>() == null) // a card that is dragged lies on others
+                .OrderBy(static item => item.Object.Above<Canvas>()!.Ground.order),
+        ];
         var things = items.Index()
             .SelectMany(static item => PlacesOf(item.Item), static (item, place) => (item.Index, item.Item.Object, Place: place)).ToList();
         return from lower in things
                from upper in things
                where upper.Index > lower.Index && !upper.Object.IsWithin(lower.Object)
-               where IsShared(lower.Place, upper.Place, out var common)
-                   && !items[lower.Index..upper.Index].Any(item => Hides(item, common) && !item.Object.IsWithin(lower.Object))
+               where IsShared(lower.Place, upper.Place, out var common) && !items[lower.Index..upper.Index].Any(item => Hides(item, lower.Object, common))
                select $"{upper.Object.Path} lies on {lower.Object.Path}";
     }
 
@@ -54,7 +58,10 @@ static class Placement
         return common.Width > Touch && common.Height > Touch;
     }
 
-    static bool Hides(in ScreenItem item, SKRect place) => item.Object.Get<Image>() is { color.A: > 0.5f } && item.Area.Contains(place);
+    /// <summary>Tells whether a picture may hide what lies below. A tag may lie on a control, but only bars and dialogs over words.</summary>
+    static bool Hides(in ScreenItem item, SceneObject lower, SKRect place) =>
+        item.Object.Get<Image>() is { color.A: > 0.5f } && item.Area.Contains(place) && !item.Object.IsWithin(lower)
+        && (lower.Get<Control>() != null || item.Area.Width > World.The<Display>().Layout.Area.Width * 0.8f);
 
     /// <summary>Finds the place of a control, or of each line of a text. What fills half the window is the ground of a dialog.</summary>
     static IEnumerable<SKRect> PlacesOf(ScreenItem item)
