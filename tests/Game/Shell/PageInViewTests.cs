@@ -110,7 +110,7 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
     /// <summary>The first click has opened the page, and the second one falls on what lies in the same place there.</summary>
     [Theory]
     [InlineData(1, "help/termsof_use")]
-    [InlineData(30, "help/detail")]
+    [InlineData(30, "help/detail#more")]
     public void ADoubleClickPressesNothingOnThePageThatHasJustCome(int stepsBetween, string expected)
     {
         game.Begin();

@@ -3,7 +3,9 @@ namespace Orvo.Server;
 /// <summary>Help, and the pages that are open to everybody.</summary>
 static class HelpPages
 {
-    public const string Help = "/help/detail";
+    /// <summary>Where help lists the pages beside it.</summary>
+    public const string More = "/help/detail#more";
+
     const int LongestInquiry = 2000;
 
     static readonly (string Value, string Name)[] Topics = [("account", "My account"), ("battle", "A battle"), ("other", "Something else")];
@@ -11,7 +13,7 @@ static class HelpPages
     public static void Add(Routes routes)
     {
         routes.Page("help/detail", Questions);
-        routes.Open("GET", "help/user_policy", call => Page.Show(call, "policy.html", back: Help));
+        routes.Open("GET", "help/user_policy", call => Page.Show(call, "policy.html", back: More));
         routes.Open("GET", "help/termsof_use", call => Page.Show(call, "policy.html", back: WayBack.OrShop(call)));
         routes.Open("GET", "help/japan_rule", call => Page.Show(call, "payment.html", back: WayBack.OrShop(call)));
         routes.Open("GET", "help/company", call => Page.Notice(call, "gate", "Orvo", "This game server runs on your own computer."));
@@ -35,7 +37,7 @@ static class HelpPages
         })]),
         ["mail"] = call["mail"],
         ["longest"] = LongestInquiry,
-    }, WayBack.Of(call, Help));
+    }, WayBack.Of(call, More));
 
     static Reply Inquiry(Call call)
     {
@@ -43,7 +45,7 @@ static class HelpPages
         if (text == "" || text.Length + call["mail"].Length + call["topic"].Length > 2 * LongestInquiry)
             return InquiryForm(call);
         string entry = $"{call.Now:u} {(call.IsSignedIn ? call.Account.Id : "-")} {call["topic"]} {call["mail"]}\n{text}\n\n";
-        string back = WayBack.Of(call, Help);
+        string back = WayBack.Of(call, More);
         if (!call.World.Inquiries.TryKeep(entry, call.Now))
             return Page.Notice(call, "mail", "Contact us", "Too many messages have arrived. Please try again later.", back) with { Status = 429 };
         return Page.Notice(call, "mail", "Thank you", "Your message has arrived.", back);
