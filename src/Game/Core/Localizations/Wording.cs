@@ -8,6 +8,6 @@ static class Wording
     /// <summary>Writes a number with its thousands set off as the language does it.</summary>
     public static string Amount(long number) => number.ToString("N0", LocalizationManager.Instance.NumberFormat);
 
-    /// <summary>Writes a number with the language's decimal sign, and with as many decimals as it has if no format says otherwise.</summary>
-    public static string Decimal(float number, string? format = null) => number.ToString(format, LocalizationManager.Instance.NumberFormat);
+    /// <summary>Writes a number that may have decimals.</summary>
+    public static string Decimal(double number, string format = "#,0.###") => number.ToString(format, LocalizationManager.Instance.NumberFormat);
 }

@@ -1,5 +1,7 @@
 namespace Orvo.Editors;
 
+using static Orvo.Localizations.Wording;
+
 /// <summary>What the Info button shows on the cards of the list, one after the other.</summary>
 enum CardInfoPattern
 {
@@ -32,7 +34,7 @@ sealed record CardOverlay(IReadOnlyList<string> Tags, IReadOnlyList<(string Labe
             tags.Add(text("leader_text"));
         if (card.HasSkill)
             tags.Add(text(skillKey));
-        List<(string, string)> lines = [(text("cost_text"), $"{card.Cost}"), (text("atk_text"), $"{card.Atk}"), (text("def_text"), $"{card.Def}")];
+        List<(string, string)> lines = [(text("cost_text"), $"{card.Cost}"), (text("atk_text"), Amount(card.Atk)), (text("def_text"), Amount(card.Def))];
         if (pattern == CardInfoPattern.All)
         {
             if (card.Lvl > 0 && (showsStackLevel || !card.IsStack))

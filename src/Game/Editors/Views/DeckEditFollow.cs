@@ -1,6 +1,7 @@
 namespace Orvo.Editors;
 
 using static EditorTexts;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The card under the pointer while it is dragged, with what it adds to the totals.</summary>
 sealed class DeckEditFollow : Component
@@ -29,7 +30,7 @@ sealed class DeckEditFollow : Component
     public void SetCard(DeckEditCard card, int stackNum)
     {
         FollowImage.Show(card, stackNum, isChosen: true);
-        AtkText.Set($"{AtkString}:{(long)card.Atk * stackNum}");
-        DefText.Set($"{DefString}:{(long)card.Def * stackNum}");
+        AtkText.Set($"{AtkString}:{Amount((long)card.Atk * stackNum)}");
+        DefText.Set($"{DefString}:{Amount((long)card.Def * stackNum)}");
     }
 }

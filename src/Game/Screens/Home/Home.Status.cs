@@ -72,10 +72,11 @@ public partial class Home
             TextFactionName.color = darkTitle;
     }
 
+    /// <summary>Shows a text as the server has written it, and a number as the language does.</summary>
     void Show(Json owner, string key, Text label)
     {
         if (owner.Has(key))
-            Try(key, () => label.text = owner[key].ToText());
+            Try(key, () => label.text = owner[key].Value is long number ? Wording.Amount(number) : owner[key].ToText());
     }
 
     void ShowInsignia(Json league)

@@ -1,5 +1,7 @@
 namespace Orvo.Home;
 
+using static Orvo.Localizations.Wording;
+
 /// <summary>A bar for a share of something, and the two numbers above it.</summary>
 public sealed class HomeGauge : Component
 {
@@ -9,7 +11,7 @@ public sealed class HomeGauge : Component
     /// <param name="before">The words before the numbers.</param>
     public void Show(double now, double most, string before = "")
     {
-        Value.Set($"{before}<b><color=white>{now}</color></b> / {most}");
+        Value.Set($"{before}<b><color=white>{Decimal(now)}</color></b> / {Decimal(most)}");
         Bar.value = most > 0 ? (float)(now / most) : 0;
     }
 }
