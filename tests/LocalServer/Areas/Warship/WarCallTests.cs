@@ -220,7 +220,7 @@ public sealed class WarCallTests : IAsyncLifetime
 
         int dealt = (int)after["my_win_point"]! - (int)before["my_win_point"]!;
         Assert.True(dealt > 0);
-        Assert.Contains($"Last turn: {dealt} damage dealt", after["history"]!.AsArray().Select(entry => (string?)entry!["action"]));
+        Assert.Contains($"Last turn: {dealt:N0} damage dealt", after["history"]!.AsArray().Select(entry => (string?)entry!["action"]));
         Assert.Equal("Cooling", (string?)after["event_conf_list"]!["GUILD_WARSHIP_BATTLE_CAPS_KALVORIN"]);
     }
 
