@@ -179,8 +179,8 @@ sealed class GameHost : IDisposable
 
     void RememberWindow()
     {
-        if (_window == null || !RemembersWindow)
-            return;
+        if (_window is not { IsHidden: false } || !RemembersWindow)
+            return; // a minimised window no longer tells whether it was maximised
         var settings = World.The<Preferences>();
         settings.Set(WindowIsMaximized, _window.IsMaximized ? 1 : 0);
         if (_window.IsMaximized)
