@@ -7,11 +7,12 @@ public class QuietScreenTests
 {
     const int Seconds = 2, MostPictures = 8;
 
-    [Theory]
-    [InlineData("Home/A busy day")]
-    [InlineData("Quest map/Karrow Mines")]
-    [InlineData("Warship/Bridge")]
-    public void IsSeldomDrawn(string page)
+    /// <summary>One test for all, since a process can't open several windows at once.</summary>
+    [Fact]
+    public void IsSeldomDrawn() =>
+        Assert.All(["Home/A busy day", "Quest map/Karrow Mines", "Warship/Bridge"], static page => Assert.InRange(PicturesPerSecond(page), 0, MostPictures));
+
+    static int PicturesPerSecond(string page)
     {
         using var window = new GameWindow("Test", 270, 480, isOffscreen: true);
         using var game = new TestGame(window);
@@ -28,6 +29,6 @@ public class QuietScreenTests
                 pictures++;
         }
 
-        Assert.InRange(pictures / Seconds, 0, MostPictures);
+        return pictures / Seconds;
     }
 }
