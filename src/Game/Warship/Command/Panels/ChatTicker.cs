@@ -13,6 +13,8 @@ public sealed class ChatTicker : Component
     const float CheckInterval = 5;
 
     public Text TextSender = null!, TextChat = null!;
+
+    /// <summary>The sign of the chat, which is shown only beside a line.</summary>
     public SceneObject Icon = null!;
 
     float initialIntervalTime;
