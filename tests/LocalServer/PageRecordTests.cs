@@ -15,11 +15,12 @@ public sealed partial class PageRecordTests
 
     static readonly string[] Translations = [.. Consts.Language.List.Except([Consts.Language.EN])];
 
-    /// <summary>What the menus lead to, and the results of fights.</summary>
+    /// <summary>What the menus lead to, and how fights, draws, maps and wars end.</summary>
     static readonly string[] Entrances =
     [
         "/quest/top", "/battle/top", "/quest/line/top", "/goals/top", "/gacha/top", "/card/top", "/guild/top", "/guild/event/warship_combat/top", "/gift/list",
         "/item/shop/list", "/help/detail", "/battle/result", "/quest/line/result",
+        "/gacha/top?drawn=70007", "/map/goal?map=karrow", "/operations/map", "/" + WarPages.Result,
     ];
 
     [Fact]
@@ -87,6 +88,9 @@ public sealed partial class PageRecordTests
         account.Beaten.Add("Little Anchor");
         account.QuestMap.UnspentPoints = 5;
         account.QuestMap.Clears["karrow"] = 2;
+        account.QuestMap.Runs["karrow"] = new QuestRun { Site = "karrow", Cell = new MapCell(8, 7) };
+        account.GalacticOps.Run = new OperationRun { Sector = 4, HasReturned = true };
+        account.War.Outcome = WarOutcome.Lost;
         account.LastFight = new Fight("Little Anchor", 0, 230, 28, 10, 1)
         {
             RivalLeader = account.Leader.Card,
@@ -112,7 +116,7 @@ public sealed partial class PageRecordTests
         while (open.TryDequeue(out string? path))
         {
             string html = await player.Text(path[1..]);
-            if (html == "" || (html.Contains("unity.open") && !html.Contains("<h1")))
+            if (html == "" || html.Contains("<p hidden>"))
                 continue; // leads elsewhere
             pages.Add((path, LinesOf(html)));
             foreach (Match link in Link().Matches(html))
