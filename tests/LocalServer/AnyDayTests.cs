@@ -13,7 +13,7 @@ public class AnyDayTests
     [InlineData(-13)]
     [InlineData(0)]
     [InlineData(13)]
-    public async Task HomeAndShopKnowTheDay(int hoursFromUtc)
+    public async Task TheServerKnowsTheDay(int hoursFromUtc)
     {
         using var server = new TestServer();
         server.Clock.Zone = TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(hoursFromUtc), null, null);
@@ -39,6 +39,11 @@ public class AnyDayTests
             Assert.Equal($"{first} – {last}", (string)home["popup_info"]!["event_popup"]![0]!["date_text"]!);
             Assert.Equal(day > 0, (bool)home["is_popup_dialog"]!);
             Assert.False((bool)(await player.Home())["is_popup_dialog"]!);
+
+            Assert.Equal(now.ToString("yyyy/MM/dd"), (string)(await player.Get("api/news/getNewsJson"))["result"]![0]!["update"]!);
+            await player.Post("api/guild/chat/write_do", ("message", "Lamps on"), ("chat_type", "0"), ("state", "0"));
+            var chat = await player.Post("unity/chat/reload_do", ("disp_num", "1"));
+            Assert.Equal(now.ToString("MM/dd HH:mm"), (string)chat["chat_list"]![0]!["entry_date"]!);
 
             var shop = await player.Get("api/unity?act1=/item/shop/list&act2=/unity/shop");
             Assert.Equal(now.Month == month && day < 365 ? "55" : "0", (string)shop["Monthly_Amount"]!);
