@@ -7,15 +7,22 @@ public class MixerTests
 
     readonly Mixer _mixer = new();
 
-    [Fact]
-    public void SoundsComeOutAsTheyAre()
+    [Theory]
+    [InlineData(0, 1, 1)]
+    [InlineData(-1, 1.41421f, 0)]
+    [InlineData(1, 0, 1.41421f)]
+    public void SoundsComeOutAsTheyAreAndWhereTheyBelong(float pan, float left, float right)
     {
-        var voice = new Voice(_mixer) { Clip = Ramp(1000), Volume = 0.5f };
+        var voice = new Voice(_mixer) { Clip = Ramp(1000), Volume = 0.5f, Pan = pan };
         voice.Play();
         float[] output = Mix(1300);
 
         for (int i = 0; i < 1000; i++)
-            Assert.Equal(i / 32768f * 0.5f, output[(i + Latency) * 2], 0.00001f);
+        {
+            Assert.Equal(i / 32768f * 0.5f * left, output[(i + Latency) * 2], 0.00001f);
+            Assert.Equal(i / 32768f * 0.5f * right, output[(i + Latency) * 2 + 1], 0.00001f);
+        }
+
         Assert.All(output[((1000 + Latency) * 2)..], sample => Assert.Equal(0, sample));
         Assert.False(voice.IsPlaying);
         Assert.Equal(0, voice.Position);
