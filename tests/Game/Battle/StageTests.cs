@@ -72,6 +72,36 @@ public sealed class StageTests
         Assert.Equal((-2, false), (battle.speedSlider.value, battle.Controls.replayWaits.IsOn));
     }
 
+    [Fact]
+    public void TheBoardTurnsWithTheHandAndTheWheelBringsItCloser()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"), speed: 0);
+        player.Until(() => player.Battle.Turn == 3);
+        player.Battle.speedSlider.value = ReplaySpeed.Paused;
+        player.World.Run(200);
+        var camera = player.World.Find("Main Camera")!.Get<Camera>()!;
+        var input = World.The<Display>().Desktop.Input;
+        var card = player.Battle.Deck.OfType<BattleCard>().First(static card => card.Side == 0 && card.obj_card.IsOn);
+        var before = AreaOf(camera, card.obj_card);
+
+        var hand = new Vector2(270, 400);
+        input.Add(InputEvent.PointerMove(hand));
+        player.World.Run(2);
+        input.Add(InputEvent.PointerDown(hand));
+        player.World.Run(2);
+        input.Add(InputEvent.PointerMove(hand + new Vector2(40, 0)));
+        player.World.Run(2);
+        input.Add(InputEvent.PointerUp(hand + new Vector2(40, 0)));
+        player.World.Run(60);
+        var turned = AreaOf(camera, card.obj_card);
+        input.Add(InputEvent.Roll(hand, new Vector2(0, 2)));
+        player.World.Run(60);
+        var closer = AreaOf(camera, card.obj_card);
+
+        Assert.True(turned.MidX > before.MidX + 5, "The near side of the board doesn't follow the hand.");
+        Assert.True(closer.Width > turned.Width + 5, "The board doesn't come closer.");
+    }
+
     static SKRect AreaOf(Camera camera, SceneObject face)
     {
         var topLeft = camera.ToPixels(Vector3.Transform(new Vector3(-0.5f, 0.5f, 0), face.Matrix));
