@@ -27,8 +27,8 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
 {
     const int QuietSteps = 60;
 
-    /// <summary>These only show art.</summary>
-    static readonly string[] Unrecorded = ["Art", "Skills", "Weapon hits", "Weapons"];
+    /// <summary>These only show art: the record has their sounds.</summary>
+    static readonly string[] Art = ["Art", "Skills", "Weapon hits", "Weapons"];
 
     public static TheoryData<string> Pages =>
         new(State.All.Select(state => state.Name).Where(name => Record.Renewed is null or "all" || AreaOf(name) == Record.Renewed));
@@ -50,8 +50,11 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
         bool isReached = GalleryRunner.Settle(world, State.All.First(state => state.Name == name));
 
         Assert.True(isReached, "It was never reached.");
-        if (!Unrecorded.Contains(AreaOf(name)))
-            record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], LinesOf(world, heard));
+        string[] seen = Art.Contains(AreaOf(name)) ? [] : ScreenText.Of(world, onlyWords: language != Consts.Language.EN);
+
+        // A translation only differs in its words: the rest stands in the English record.
+        string[] sounds = language == Consts.Language.EN && heard.Count > 0 ? [$"Sounds: {string.Join(", ", heard)}"] : [];
+        record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], [.. seen, .. sounds]);
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
         Assert.Empty(Placement.Overlaps(world));
@@ -64,15 +67,6 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
     }
 
     static string AreaOf(string page) => page.Split('/')[0];
-
-    /// <summary>A translation only differs in its words: the rest stands in the English record.</summary>
-    string[] LinesOf(World world, IReadOnlyCollection<string> heard)
-    {
-        if (language != Consts.Language.EN)
-            return ScreenText.Of(world, onlyWords: true);
-        string[] seen = ScreenText.Of(world);
-        return heard.Count == 0 ? seen : [.. seen, $"Sounds: {string.Join(", ", heard)}"];
-    }
 
     /// <summary>Rows may end in dots, and lines in a window of their own move past it; nothing else is cut, or runs out of its box.</summary>
     static IEnumerable<string> TextsWithoutRoom(World world) =>

@@ -38,7 +38,7 @@ public sealed class Record : IDisposable
 
     public void Dispose()
     {
-        foreach (var (area, pages) in _seen)
+        foreach (var (area, pages) in _seen.Where(static area => area.Value.Values.Any(static lines => lines.Length > 0)))
         {
             string file = FileOf(area);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
