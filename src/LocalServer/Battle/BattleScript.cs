@@ -38,7 +38,7 @@ sealed partial record BattleScript(BattleRecord battle, string language)
                 ["deck"] = new JsonArray([.. battle.Teams.Select(Field)]),
                 ["scenario"] = new JsonArray([.. battle.Turns.Prepend(Opening()).Select(TurnRecord)]),
             },
-            ["bs_text"] = Say("Your strength"),
+            ["bs_text"] = Say("With bonuses"),
             ["text_faction_1"] = Say("Side bonus"),
             ["text_faction_2"] = Say("Light fights better for Light, Dark for Dark: more ATK and DEF."),
             ["text_leader_1"] = Say("Leader bonus"),
