@@ -53,7 +53,7 @@ public sealed class FormationManager : Component, IFacts
     {
         bool isLoaded = DeckForm.TryRead(Field, valueOf, _cards, World.Log.Warning);
         _board.Totals.UpdateDeckParams(Field.Totals, Field.Totals, countsFromBefore: _old == null);
-        _board.Totals.ShowStrength(Field.Strength);
+        _board.Totals.ShowStrength(Field.Strength, isEdited: false);
         _old = Field.Totals;
         _board.Show();
         if (!isLoaded)

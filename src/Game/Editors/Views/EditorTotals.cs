@@ -33,10 +33,11 @@ sealed class EditorTotals : Component
     }
 
     /// <summary>Shows the number that decides fights, if the server tells it. A grid that was empty before has no change.</summary>
-    public void ShowStrength(long now)
+    /// <param name="isEdited">Off when the whole grid has been replaced: then there is no change either.</param>
+    public void ShowStrength(long now, bool isEdited = true)
     {
         strength.Object.IsActive = EditorTexts.PageText("strength_text") != "";
-        long before = _strength == 0 ? now : _strength;
+        long before = isEdited && _strength > 0 ? _strength : now;
         strength.Show(now, before, countsFromBefore: false);
         strength.change.Object.IsActive = now != before; // it stands beside the number, and a 0 would read like a part of that
         _strength = now;
