@@ -27,13 +27,16 @@ public sealed class ChatTests : IDisposable
     {
         var ann = await TestPlayer.SignUp(_server);
         var ben = await TestPlayer.SignUp(_server);
-        await ann.Post("api/guild/chat/write_do", ("message", "Lamps on"), ("chat_type", "0"), ("state", "0"));
-        Assert.Equal(("Lamps on", true), await Newest(ann));
-        Assert.Equal(("Lamps on", false), await Newest(ben));
+        foreach (int type in (int[])[0, 1]) // 1 is important
+        {
+            await ann.Post("api/guild/chat/write_do", ("message", $"Lamps {type}"), ("chat_type", $"{type}"), ("state", "0"));
+            Assert.Equal(($"Lamps {type}", type, true), await Newest(ann));
+            Assert.Equal(($"Lamps {type}", type, false), await Newest(ben));
+        }
 
-        static async Task<(string?, bool)> Newest(TestPlayer reader) =>
+        static async Task<(string?, int, bool)> Newest(TestPlayer reader) =>
             (await reader.Post("unity/chat/reload_do", ("disp_num", "3")))["chat_list"]!.AsArray() is { Count: 3 } list
-                ? ((string?)list[2]!["message"], (bool)list[2]!["self_flag"]!)
+                ? ((string?)list[2]!["message"], (int)list[2]!["chat_type"]!, (bool)list[2]!["self_flag"]!)
                 : default;
     }
 }
