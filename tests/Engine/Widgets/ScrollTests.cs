@@ -41,6 +41,18 @@ public class ScrollTests
     }
 
     [Fact]
+    public void TheBarStandsWhereTheListDoes()
+    {
+        float[] heights = [.. ((float[])[0, 0.5f, 1]).Select(position =>
+        {
+            _scroll.Position = position;
+            _screen.World.Step();
+            return _scroll.bar!.Object.Position.Y - _scroll.Object.Position.Y;
+        })];
+        Assert.Equal([-90, -50, -10], heights.Select(static height => (int)height));
+    }
+
+    [Fact]
     public void ScrollingMakesNoGarbage()
     {
         Fling();
