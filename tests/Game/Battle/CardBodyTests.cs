@@ -1,7 +1,7 @@
 namespace Orvo.Battle.Tests;
 
-using Orvo.Game.Tests;
 using Orvo.Gallery;
+using Orvo.Game.Tests;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.WEAPON_TYPE;
 
