@@ -11,7 +11,7 @@ sealed class Guild
     const int MostKept = 300;
 
     /// <summary>The remark that answers a newcomer's first words, and is never made otherwise.</summary>
-    const string Greeting = "Welcome! I have counted you, too.";
+    const string Greeting = "Welcome! I have counted you, too. Questions? Menu > Help.";
 
     static readonly TimeSpan LongestSilence = TimeSpan.FromMinutes(5);
 
