@@ -58,6 +58,17 @@ public sealed class DeckCallsTests : IDisposable
     }
 
     [Fact]
+    public async Task EachRoleIsShownAtTheDeckThatHasIt()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.Send(Save, "deck_no=200&defense=200&deck3_card=70065");
+        await player.Send(Save, "deck_no=300&training=300&deck3_card=70065");
+
+        var page = await player.Variables(DeckPage.Path);
+        Assert.Equal(["100", "200", "300"], new[] { "assign_offence", "assign_defense", "assign_training" }.Select(key => (string?)page[key]));
+    }
+
+    [Fact]
     public async Task TheListOfCardsShowsTheUnitsThatFight()
     {
         var player = await TestPlayer.SignUp(_server);
