@@ -17,6 +17,7 @@ public class LookTests
     [InlineData("<div id=a style='background:blue;-webkit-mask:url(/img/red.png) 0 0/50px no-repeat'></div>", "blue white")]
     [InlineData("<div id=a style='background:cyan;filter:invert(1)'></div>", "red red")]
     [InlineData("<style>@keyframes In{to{background:red}}</style><div id=a style='animation-name:In;animation-fill-mode:both'></div>", "red red")]
+    [InlineData("<style>.r{background:red}body div{background:blue}</style><div id=a class=r></div>", "red red")]
     [InlineData("<style>div{background:red}@layer x{#a{background:blue}}</style><div id=a></div>", "red red")]
     [InlineData(@"<style>.md\:w-1\/2+p~#a{background:red}</style><i class='md:w-1/2'></i><p hidden></p><b></b><div id=a></div>", "red red")]
     [InlineData("<svg id=a><symbol id=s viewBox='0 0 2 1' preserveAspectRatio=none><rect width=1 height=1 /></symbol><use xlink:href='#s' fill=red /></svg>",
