@@ -7,9 +7,12 @@ using SkiaSharp;
 /// <summary>Writes down what is seen: a line for each object, with its own picture or words first and then those of the objects in it.</summary>
 static partial class ScreenText
 {
+    const int UnitsOfAStep = 8;
+
     /// <param name="onlyWords">For a translation: the rest is the same in every language.</param>
     public static string[] Of(World world, bool onlyWords = false)
     {
+        var places = onlyWords ? [] : PlacesOf(world);
         var lines = new OrderedDictionary<string, string>();
         foreach (var item in ScreenItem.In(world))
         {
@@ -22,9 +25,25 @@ static partial class ScreenText
         foreach (var element in Controller.PageElements.Where(static element => element.Text.Length > 0))
             Add(element.Path.LastIndexOf('/') is > 0 and var end ? element.Path[..end] : element.Path,
                 onlyWords ? Quote(element.Text) : $"{Quote(element.Text)} {NameOfWords(element.Color)}".TrimEnd());
-        return [.. lines.Select(static line => $"{line.Key}: {ServerAddress.Replace(line.Value, "")}")];
+        return [.. lines.Select(line => $"{line.Key}: {ServerAddress.Replace(line.Value, "")}{places.GetValueOrDefault(line.Key)}")];
 
         void Add(string path, string seen) => lines[path] = lines.TryGetValue(path, out string? before) ? $"{before}, {seen}" : seen;
+    }
+
+    /// <summary>Tells where the middle of each object stands, from the upper left corner, roughly: a difference is then one that players see.</summary>
+    static Dictionary<string, string> PlacesOf(World world)
+    {
+        var layout = World.The<Display>().Layout;
+        var places = new Dictionary<string, string>();
+        foreach (var item in ScreenItem.In(world))
+        {
+            var owner = item.Object.Children.Count > 0 ? item.Object : item.Object.Parent ?? item.Object;
+            places.TryAdd(PathOf(owner), $" @ {Steps(item.Area.MidX - layout.Area.Left)},{Steps(item.Area.MidY - layout.Area.Top)}");
+        }
+
+        return places;
+
+        int Steps(float pixels) => (int)MathF.Round(pixels / layout.Scale / UnitsOfAStep);
     }
 
     static IEnumerable<string?> PartsOf(ScreenItem item)
