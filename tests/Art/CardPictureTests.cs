@@ -11,10 +11,18 @@ public class CardPictureTests
     }
 
     [Fact]
-    public void EveryCardIsDrawnAndNoTwoAreAlike()
+    public void EveryCardIsDrawnUnderTheSkyOfItsSideAndNoTwoAreAlike()
     {
-        string[] pictures = CardLook.All.AsParallel().Select(card => Convert.ToBase64String(Draw(card))).ToArray();
-        Assert.Equal(pictures.Length, pictures.Distinct().Count());
+        var pictures = CardLook.All.AsParallel().Select(card => (card.Id, card.Side, Pixels: Draw(card))).ToArray();
+        Assert.Equal(pictures.Length, pictures.DistinctBy(picture => Convert.ToBase64String(picture.Pixels)).Count());
+        Assert.Empty(pictures.Where(picture => picture.Side != Side.Neutral && picture.Side != SkyOf(picture.Pixels)).Select(picture => picture.Id));
+    }
+
+    /// <summary>Red is dark and blue is light, as players know from all screens.</summary>
+    static Side SkyOf(byte[] pixels)
+    {
+        var sky = pixels.Take(pixels.Length / 6).Chunk(4).ToArray();
+        return sky.Sum(pixel => pixel[0]) > sky.Sum(pixel => pixel[2]) ? Side.Dark : Side.Light;
     }
 
     [Fact]
