@@ -110,9 +110,9 @@ public class FormTests
     public void ScriptsHearOfChangesAndMayTakeThemBack()
     {
         using var page = TestPage.Show("""
-            <input id=a type=checkbox onchange="document.title+='c'"><input id=b type=checkbox onclick="return false">
-            <input id=c oninput="document.title+='i'" onchange="document.title+='d'"><fieldset disabled><button id=d
-                onclick="document.title+='never'">x</button></fieldset>
+            <input id=a type=checkbox><input id=b type=checkbox onclick="return false"><input id=c><fieldset disabled><button id=d
+                onclick="document.title+='never'">x</button></fieldset><input id=e type=radio><input id=f type=range><select id=g><option>1<option>2</select>
+            <script>['input', 'change'].forEach(what => document.addEventListener(what, e => document.title += ` ${e.target.id}-${what}`))</script>
             """);
         page.Tap("#a");
         page.Tap("#b");
@@ -120,7 +120,12 @@ public class FormTests
         page.Type("x");
         page.Tap("#d");
         page.Tap("#a");
-        Assert.Equal("cidc", page.Browser.Title);
+        page.Tap("#e");
+        page.Tap(page.AreaOf("#f").Left + 20, page.AreaOf("#f").MidY);
+        page.Tap("#g");
+        page.Press(Key.Down);
+        page.Press(Key.Return);
+        Assert.Equal("a-input a-change c-input c-change a-input a-change e-input e-change f-input f-change g-input g-change", page.Browser.Title);
         Assert.False(((AngleSharp.Html.Dom.IHtmlInputElement)page.Document.QuerySelector("#b")!).IsChecked);
     }
 }

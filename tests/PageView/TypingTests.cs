@@ -58,6 +58,21 @@ public class TypingTests
         Assert.Equal("XiiYiiiiiiiiWWWW", page.Value("#a"));
     }
 
+    [Theory]
+    [InlineData("<input id=it value=abcdefghijklmnopqrstuvwxyz>", "abcdefghijklmnopqrstuvwXxyz")]
+    [InlineData("<textarea id=it rows=2>a\nb\nc\nd</textarea>", "a\nb\nc\ndX")]
+    public void TheCaretAlsoDoesSoInTextThatHasMoved(string html, string expected)
+    {
+        using var page = TestPage.Show($"<style>#it {{ font: 20px monospace; width: 120px; border: 0; padding: 0 }}</style>{html}");
+        page.Tap("#it");
+        page.Press(Key.End, KeyModifiers.Command);
+        page.Steps(60); // else it is a double click
+        var area = page.AreaOf("#it");
+        page.Tap(area.Right - 36, area.Bottom - 10);
+        page.Type("X");
+        Assert.Equal(expected, page.Value("#it"));
+    }
+
     /// <summary>The second click of two may be too late for it.</summary>
     [Theory]
     [InlineData(5, "Rin X Vo")]
