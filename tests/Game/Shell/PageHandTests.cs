@@ -89,6 +89,18 @@ public sealed class PageHandTests(SignedInGame game) : IClassFixture<SignedInGam
         Assert.Equal(cursor, World.The<Display>().Desktop.Cursor);
     }
 
+    [Theory]
+    [InlineData("page/form/button")]
+    [InlineData("page/a")]
+    public void LinksAndButtonsSoundLikeThoseOfTheGame(string path)
+    {
+        Open("contact/form");
+        var heard = new List<string>();
+        game.World.Log.Written += entry => heard.Add($"{entry.Kind} {entry.Message}");
+        Tap(path);
+        game.RunUntil(() => heard.Contains("sound se_sys_menu_entr"));
+    }
+
     void Open(string page)
     {
         game.Begin();
