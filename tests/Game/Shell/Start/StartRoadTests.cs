@@ -189,6 +189,11 @@ public sealed class StartRoadTests : IDisposable
         Listen();
         Assert.Equal([music], kinds.Where(kind => LoudnessOf(kind) > 0).ToList());
 
+        _host.Renew();
+        Begin();
+        Until(static () => Controller.SceneName == "Opening" && AudioHelper.CanUseAudioModule);
+        Assert.Equal([music], kinds.Where(kind => LoudnessOf(kind) > 0).ToList());
+
         void TurnOff() => settings.toggleOff.isOn = true;
 
         void TurnOn() => settings.toggleOn.isOn = true;
