@@ -48,14 +48,20 @@ static class StartStates
 
     /// <summary>Shows the loader when three of four bundles are there.</summary>
     [State("Start/Loader")]
-    static IEnumerator<Wait> Loader(Stage stage)
+    static IEnumerator<Wait> Loader(Stage stage) => Load(stage, "a@1", "a@2", "a@3");
+
+    /// <summary>Shows the loader when the way on is open.</summary>
+    [State("Start/Loader at its end")]
+    static IEnumerator<Wait> LoaderAtItsEnd(Stage stage) => Load(stage, "a@1", "a@2", "a@3", "a@4");
+
+    static IEnumerator<Wait> Load(Stage stage, params string[] bundles)
     {
         var server = Prepare(stage, """
             {"apk_info": {"assetver": 2}, "asset_data": [
                 {"filename": "a@1.unity3d", "crc": "1", "is_cache_on_title": true}, {"filename": "a@2.unity3d", "crc": "1", "is_cache_on_title": true},
                 {"filename": "a@3.unity3d", "crc": "1", "is_cache_on_title": true}, {"filename": "a@4.unity3d", "crc": "1", "is_cache_on_title": true}]}
             """);
-        foreach (string bundle in (ReadOnlySpan<string>)["a@1", "a@2", "a@3"])
+        foreach (string bundle in bundles)
             server[$"app_assets/android_v_6_0/a/{bundle}.unity3d"] = "";
         yield return Wait.All(stage.Load("Loader"));
         yield return Wait.Seconds(5);
