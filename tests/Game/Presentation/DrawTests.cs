@@ -26,11 +26,15 @@ public sealed class DrawTests : IClassFixture<SignedInGame>
         _show = _game.PlayDemo("five");
         var seen = new List<string>();
         var waits = new List<long>();
+        var gates = new HashSet<string>();
 
         for (int card = 1; card <= 5; card++)
         {
             _game.RunUntil(() => Helper.ShownCard == card);
             string before = Buttons;
+            _game.RunUntil(() => Animator.Is("Gather"));
+            _game.World.Run(1);
+            gates.Add(string.Join(' ', _show.Find("Stage")!.All<Component>().Where(static part => part.IsRunning).Select(static part => part.Object.Path).Distinct()));
             long start = _game.World.Clock.Step;
             _game.RunUntil(() => Helper.card.body.Object.IsOn);
             waits.Add(_game.World.Clock.Step - start);
@@ -51,6 +55,7 @@ public sealed class DrawTests : IClassFixture<SignedInGame>
                 "5 [] [Next] draw/bar-light: Halo New Boost Evolution",
             ], seen);
         Assert.Equal(waits.Distinct().Order(), waits);
+        Assert.Single(gates); // nothing is left of the card before
         _game.World.Run(300);
         Assert.Equal(5, Helper.ShownCard);
         Leave();
