@@ -60,6 +60,20 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
         _game.World.AssertNoErrors(errors);
     }
 
+    /// <summary>A player without points is on the light side, and one without a class has no insignia.</summary>
+    [Theory]
+    [InlineData(0, 0, "Light", false)]
+    [InlineData(-1, 1, "Dark", true)]
+    public void SideAndInsigniaChangeAtTheirLimits(int points, int league, string side, bool hasInsignia)
+    {
+        _reply["player"]!["info"]!["faction_pt"] = points;
+        _reply["player"]!["league_battle"] = new JsonObject { ["class_id"] = league };
+        Show(_reply);
+        var home = _game.World.All<Home.Home>().Single();
+        _game.RunUntil(() => home.insignia.Object.IsActive == hasInsignia);
+        Assert.Equal((side, side == "Dark"), ($"{SystemData.Faction}", home.TextFactionName.color == home.darkTitle));
+    }
+
     [Theory]
     [InlineData("""{"code":500,"message":"UNITY_CLIENT_QUIT"}""", "Quit")]
     [InlineData("""{"code":300,"message":"no key"}""", "Could not reach the server.")]
