@@ -17,9 +17,9 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
 
     static readonly string[] Screens =
     [
-        "Battle/Turn 1", "Deck editor/Deck", "Deck editor/Support deck", "Formation/Field", "Home/First day", "Lane game/First hand", "Operations/Own turn",
-        "Quest map/Karrow Mines", "Settings/All", "Settings/Sound", "Shell/Global menu", "Shop/Dollars", "Start/Title",
-        "Warship/Bridge", "WarshipReplay/Encounter",
+        "Battle/Turn 1", "Deck editor/Deck", "Deck editor/Support deck", "Formation/Field", "Home/First day", "Lane game/First hand",
+        "Operations/Own turn", "Quest map/Enemy", "Quest map/Karrow Mines", "Settings/All", "Settings/Sound", "Shell/Global menu",
+        "Shop/Dollars", "Shop/Foot, dollars", "Shop/List, foot", "Start/Title", "Warship/Bridge", "Warship/Charge", "WarshipReplay/Encounter",
     ];
 
     readonly TempFolder _folder = new();
