@@ -103,6 +103,19 @@ public class ScrollTests
     }
 
     [Theory]
+    [InlineData(0, -2)]
+    [InlineData(2, 0)]
+    public void EitherWheelMovesAListThatLiesAcross(float x, float y)
+    {
+        _list.enabled = false;
+        (_scroll.horizontal, _scroll.vertical) = (true, false);
+        _scroll.content.Box!.Width = 1000;
+        _screen.Send(InputEvent.Roll(new(100, 100), new(x, y)));
+        _screen.World.Run(60);
+        Assert.Equal(new(96, 0), _scroll.Offset);
+    }
+
+    [Theory]
     [InlineData(null, 96)]
     [InlineData("Dialog", 0)]
     public void OverABarTheWheelMovesTheListAboveIt(string? cover, float offset)
