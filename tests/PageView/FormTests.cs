@@ -119,8 +119,8 @@ public class FormTests
         page.Tap("#c");
         page.Type("x");
         page.Tap("#d");
-        page.Tap("#c"); // nothing is typed this time
         page.Tap("#a");
+        page.Tap("#c"); // nothing is typed this time
         page.Tap("#e");
         page.Tap(page.AreaOf("#f").Left + 20, page.AreaOf("#f").MidY);
         page.Tap("#g");
