@@ -1,6 +1,7 @@
 namespace Orvo.Gallery;
 
 using Orvo.Bench;
+using Orvo.Map;
 using static SampleWalk;
 
 /// <summary>The three quest maps, and every window that a step can open.</summary>
@@ -17,6 +18,19 @@ static class QuestMapStates
 
     [State("Quest map/Every kind")]
     static IEnumerator<Wait> EveryKind(Stage stage) => Open(stage, "map=gallery&at=4_2&chance_time=90&chance_time_type=1");
+
+    [State("Quest map/Numbers of a step")]
+    static IEnumerator<Wait> Step(Stage stage)
+    {
+        yield return Wait.All(Open(stage, "map=karrow&at=6_3"));
+        yield return Wait.Seconds(1); // the camera comes to rest
+        stage.StartRoutine(Walk("R"));
+        var numbers = World.Current.All<QuestMapUiManager>().Single().EpEffect.Object;
+        while (!numbers.IsActive)
+            yield return Wait.Step;
+        yield return Wait.Seconds(0.3f);
+        stage.Clock.Scale = 0;
+    }
 
     [State("Quest map/Enemy")]
     static IEnumerator<Wait> Enemy(Stage stage) => Open(stage, "map=karrow&at=2_3", "R");
