@@ -64,6 +64,8 @@ public sealed partial class PayTests : IDisposable
     [InlineData("battle/top", "amp")]
     [InlineData("quest/top", "hp")]
     [InlineData("quest/line/top", "hp")]
+    [InlineData("battle/result", "amp")]
+    [InlineData("quest/line/result", "hp")]
     [InlineData("gacha/top", "")]
     [InlineData("item/shop/list", "")]
     [InlineData("item/use/confirm", "")]
@@ -71,23 +73,33 @@ public sealed partial class PayTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         await player.Submit("gacha/draw"); // the free one
-        player.Edit(account =>
-        {
-            account.Level = 30;
-            account.AllyPoints = 500;
-            account.Energy = new Gauge(50, _server.Clock.GetUtcNow());
-            account.Battle = new Gauge(5, _server.Clock.GetUtcNow());
-        });
-        string page = WebUtility.HtmlDecode(WithoutPictures().Replace(await player.Text(path), ""));
-        var buttons = Button().Matches(page).DistinctBy(static button => button.Groups["action"].Value).ToList();
+        await Fight(player, "rival", 0);
+        await PlayLanes(player, "bs=2");
+        player.Edit(static account => account.Level = 30);
+        var buttons = await Buttons();
         Assert.NotEmpty(buttons);
-        await Assert.AllAsync(buttons, async button =>
+        await Assert.AllAsync(buttons, async named =>
         {
+            OwnOnly(Number(named));
+            string button = (await Buttons()).Single(button => button.Groups["action"].Value == named.Groups["action"].Value).Value;
+            Assert.DoesNotContain("disabled", button);
             int before = await Left();
-            var fields = Field().Matches(button.Value).Select(static field => (field.Groups["name"].Value, field.Groups["value"].Value));
-            await player.Submit(button.Groups["action"].Value[1..], [.. fields]);
-            Assert.Equal(Number(button), before - await Left());
+            var fields = Field().Matches(button).Select(static field => (field.Groups["name"].Value, field.Groups["value"].Value));
+            await player.Submit(named.Groups["action"].Value[1..], [.. fields]);
+            Assert.Equal(Number(named), before - await Left());
         });
+
+        void OwnOnly(int amount) => player.Edit(account =>
+        {
+            account.Credits = account.Crystals = account.AllyPoints = amount;
+            account.Energy = account.Battle = new Gauge(points == "" ? 0 : amount, _server.Clock.GetUtcNow()); // nobody buys a capsule for full ones
+        });
+
+        async Task<List<Match>> Buttons()
+        {
+            string page = WebUtility.HtmlDecode(WithoutPictures().Replace(await player.Text(path), ""));
+            return [.. Button().Matches(page).DistinctBy(static button => button.Groups["action"].Value)];
+        }
 
         async Task<int> Left() => await player.Home() is var home && points != ""
             ? (int)home["player"]![points]!
