@@ -20,7 +20,7 @@ public sealed partial class PageRecordTests
     [
         "/quest/top", "/battle/top", "/quest/line/top", "/goals/top", "/gacha/top", "/card/top", "/guild/top", "/guild/event/warship_combat/top", "/gift/list",
         "/item/shop/list", "/help/detail", "/battle/result", "/quest/line/result",
-        "/gacha/top?drawn=70007", "/map/goal?map=karrow", "/operations/map", "/" + WarPages.Result,
+        "/gacha/top?drawn=70007", "/map/goal?map=karrow", "/operations/map", "/operations/outcome", "/" + WarPages.Result,
     ];
 
     [Fact]
@@ -89,7 +89,13 @@ public sealed partial class PageRecordTests
         account.QuestMap.UnspentPoints = 5;
         account.QuestMap.Clears["karrow"] = 2;
         account.QuestMap.Runs["karrow"] = new QuestRun { Site = "karrow", Cell = new MapCell(8, 7) };
-        account.GalacticOps.Run = new OperationRun { Sector = 4, HasReturned = true };
+        account.GalacticOps.Run = new OperationRun
+        {
+            Sector = 4,
+            HasReturned = true,
+            Enemies = [new Foe { Number = Foe.FirstNumber, Life = 3, LifeMax = 5 }],
+            Attack = new NotedAttack(default, IsFull: false, IsWon: true),
+        };
         account.War.Outcome = WarOutcome.Lost;
         account.LastFight = new Fight("Little Anchor", 0, 230, 28, 10, 1)
         {
@@ -126,6 +132,8 @@ public sealed partial class PageRecordTests
             }
         }
 
+        var banners = (await player.Home())["banner_info"]!.AsObject().SelectMany(static place => place.Value!.AsArray());
+        pages.Add(("/home/home", LinesOf(string.Concat(banners.Select(static banner => $"<a href=\"/{banner!["uri"]}\">{banner["message"]}</a>")))));
         return pages;
     }
 
