@@ -103,11 +103,11 @@ public sealed class FirstEveningTests(ITestOutputHelper output)
                 await player.Submit("gift/take", ("id", $"{gift.Id}"));
             await Arrange(player);
             var before = player.Stored;
+            int drawn = 0;
             foreach (var draw in World.Read("draws").Rows)
             {
                 while ((await player.Submit("gacha/draw?draw=" + draw["key"])).Headers.Location!.OriginalString == "/gacha/show")
-                {
-                }
+                    Assert.InRange(++drawn, 1, 100); // a draw that costs nothing would go on for ever
             }
             await Arrange(player);
             var after = player.Stored;
