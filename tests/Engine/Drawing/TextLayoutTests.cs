@@ -18,7 +18,8 @@ public class TextLayoutTests
     [Theory]
     [InlineData("The game is paused. Go on?", 150, "The game is|paused. Go on?")]
     [InlineData("The game is paused. Go on?\nYes", 150, "The game is|paused. Go on?|Yes")]
-    [InlineData("最後にいた場所から開きます。", 150, "最後にいた場所から開|きます。")]
+    [InlineData("Der Server hat nicht rechtzeitig geantwortet.", 180, "Der Server hat nicht|rechtzeitig geantwortet.")]
+    [InlineData("最後にいた場所から開きます。", 150, "最後にいた場所か|ら開きます。")]
     [InlineData("Schifffahrtsgesellschaft so", 135, "Schifffahrtsgesellschaft|so")] // nothing can be left to it
     public void NoWordStandsAloneOnTheLastLine(string text, float width, string expected) =>
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));

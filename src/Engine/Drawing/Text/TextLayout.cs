@@ -14,7 +14,7 @@ public sealed class TextLayout(Fonts fonts)
     const float WholeWordShare = 0.6f;
 
     /// <summary>The share of the box below which a last line looks like a mistake.</summary>
-    const float LonelyShare = 0.3f;
+    const float LonelyShare = 0.45f;
 
     readonly List<TextCharacter> _characters = [];
     readonly List<TextLine> _lines = [];
