@@ -19,6 +19,7 @@ public class TextLayoutTests
     [InlineData("The game is paused. Go on?", 150, "The game is|paused. Go on?")]
     [InlineData("The game is paused. Go on?\nYes", 150, "The game is|paused. Go on?|Yes")]
     [InlineData("Der Server hat nicht rechtzeitig geantwortet.", 180, "Der Server hat nicht|rechtzeitig geantwortet.")]
+    [InlineData("A deck with a role needs at least one card.", 215, "A deck with a role needs|at least one card.")] // the next step would need a third line
     [InlineData("最後にいた場所から開きます。", 150, "最後にいた場所か|ら開きます。")]
     [InlineData("Schifffahrtsgesellschaft so", 135, "Schifffahrtsgesellschaft|so")] // nothing can be left to it
     public void NoWordStandsAloneOnTheLastLine(string text, float width, string expected) =>

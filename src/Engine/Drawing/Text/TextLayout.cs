@@ -185,7 +185,7 @@ public sealed class TextLayout(Fonts fonts)
             if (TryBreak(start, end, width) && _lines.Count == count)
                 continue;
             _lines.RemoveRange(first, _lines.Count - first);
-            TryBreak(start, end, _format.Width);
+            TryBreak(start, end, width + Size); // the best so far
             return;
         }
     }
