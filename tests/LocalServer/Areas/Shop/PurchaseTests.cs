@@ -47,9 +47,9 @@ public sealed class PurchaseTests : IDisposable
     [InlineData("help/termsof_use?skip=true", "vazidav://unity.open/?scene=Shop")]
     [InlineData("help/japan_rule", "vazidav://unity.open/?scene=Shop")]
     [InlineData("user/password_form", "vazidav://unity.open/?scene=Shop")]
-    [InlineData("item/shop/buy_history?from=help/detail", "/help/detail#more")]
-    [InlineData("help/termsof_use?from=help/detail", "/help/detail#more")]
-    [InlineData("user/password_form?from=help/detail", "/help/detail#more")]
+    [InlineData("item/shop/buy_history?from=help/detail%23more", "/help/detail#more")]
+    [InlineData("help/termsof_use?from=help/detail%23more", "/help/detail#more")]
+    [InlineData("user/password_form?from=help/detail%23more", "/help/detail#more")]
     [InlineData("contact/form?from=help/japan_rule", "/help/japan_rule")]
     public async Task SidePagesLeadBackToWhereTheyWereOpened(string page, string expected)
     {
