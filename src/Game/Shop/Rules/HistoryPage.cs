@@ -1,5 +1,7 @@
 namespace Orvo.Shop;
 
+using Orvo.Localizations;
+
 /// <summary>One page of a month's purchases.</summary>
 sealed class HistoryPage
 {
@@ -56,5 +58,10 @@ sealed class HistoryPage
         return buttons;
     }
 
-    string Translate(Json value) => value.Text is ['@', ..] key ? _translate(key) : value.Text ?? "";
+    string Translate(Json value) => value.Value switch
+    {
+        long number => Wording.Amount(number),
+        string and ['@', ..] key => _translate(key),
+        _ => value.Text ?? "",
+    };
 }

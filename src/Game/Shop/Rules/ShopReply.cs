@@ -1,5 +1,7 @@
 namespace Orvo.Shop;
 
+using Orvo.Localizations;
+
 /// <summary>The server's reply for a shop page, with all that the page shows, its words included.</summary>
 sealed class ShopReply
 {
@@ -36,7 +38,7 @@ sealed class ShopReply
 
     public bool IsShopEnabled => _json["Enable_CrystalShop"].AsFlag() == true;
 
-    public string Balance => $"{this["You_Have"]}: {this["Crystal_Num"]}";
+    public string Balance => $"{this["You_Have"]}: {(_json["Crystal_Num"].Value is long number ? Wording.Amount(number) : this["Crystal_Num"])}";
 
     public string PriceNotice => $"{this["Earn_More_Crystals_Label"]}\n{this["Crystal_Prices_May_Change"]}";
 
@@ -56,7 +58,7 @@ sealed class ShopReply
         }
     }
 
-    public string ContentsOf(Pack pack) => $"{this["Set_Of_Label"]} <color=lime>{pack.Amount}</color>\n{BonusText(pack.Bonus)}";
+    public string ContentsOf(Pack pack) => $"{this["Set_Of_Label"]} <color=lime>{Wording.Amount(pack.Amount)}</color>\n{BonusText(pack.Bonus)}";
 
     public string BonusText(string bonus) => $" (+{bonus} {this["Free_Crystals"]})";
 

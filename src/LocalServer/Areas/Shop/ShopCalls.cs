@@ -66,13 +66,13 @@ static class ShopCalls
             ["iab_product_id"] = pack.Key,
             ["name"] = call.Say(pack.Name),
             ["amounts"] = $"{pack.Crystals}",
-            ["free_amounts"] = $"{pack.Bonus}",
+            ["free_amounts"] = Languages.Amount(pack.Bonus, call.Language),
             ["description"] = call.Say(pack.Text),
             ["bg_class"] = "bg_list_" + pack.Key,
             ["image_url"] = "shop/" + pack.Key,
         };
         if (pack.CampaignBonus is { } bonus && call.Account.Purchases.IsCampaign)
-            offer["free_amounts_cp"] = $"{bonus}";
+            offer["free_amounts_cp"] = Languages.Amount(bonus, call.Language);
         return offer;
     }
 
