@@ -28,6 +28,7 @@ public sealed class DeckEditRoadTests : EditorGame
         Tap("Block7");
         Assert.Equal((Halvaro, 120, null), (SerialAt(7), Cost, Board.Selection));
         Assert.Equal("In deck", TextOf("Halvaro/Taken/Text"));
+        Assert.Equal(Board.Totals.cost.within, Board.Totals.cost.number.color); // 120 is the limit
 
         Drag("Block7", "Footer");
         Tap("Block3", "Remove");
@@ -251,6 +252,17 @@ public sealed class DeckEditRoadTests : EditorGame
 
         Open(Page);
         Assert.Equal(SortType.Atk_Asc, Board.ClassifyManager.SortChoice);
+    }
+
+    [Fact]
+    public void AResetShowsAllCardsAgain()
+    {
+        Open("demo/deck?show=support");
+        int all = Board.List.Cards.Count;
+        Tap("Filter", "SupportAbility", "Filter", "NoRaces", "Robot", "Apply");
+        Assert.InRange(Board.List.Cards.Count, 0, all - 1);
+        Tap("Reset", Yes);
+        Assert.Equal((all, FilterType.All), (Board.List.Cards.Count, Board.ClassifyManager.FilterChoice));
     }
 
     [Fact]
