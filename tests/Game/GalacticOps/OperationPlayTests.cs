@@ -49,10 +49,10 @@ public sealed class OperationPlayTests : IDisposable
     [InlineData(true)]
     public void WhoLeavesInTheMiddleOfATurnGoesOnWhereHeStood(bool closesWindow)
     {
-        Open("sector=1&items=all&hp=60");
+        Open("sector=1&items=all&hp=95");
         Walk("R");
         var standing = Standing();
-        Assert.Equal(2, standing.Item2);
+        Assert.Equal((2, 100), (standing.Item2, standing.Item3)); // more than the maximum can't be found
         if (closesWindow)
         {
             World.The<Application>().Quit();

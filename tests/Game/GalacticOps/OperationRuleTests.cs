@@ -24,6 +24,17 @@ public class OperationRuleTests
         Assert.Equal(warnings, warned.Count);
     }
 
+    /// <summary>First all at their limits, then one beyond.</summary>
+    [Theory]
+    [InlineData("hp_now=6&hp_play_num=5&caution_hp_num_dj=6&ep_now=5&recover_ep_play_num=5", "walks attacks recovers in danger")]
+    [InlineData("hp_now=5&hp_play_num=5&caution_hp_num_dj=4&ep_now=4&recover_ep_play_num=5", "")]
+    public void WhatIsExactlyEnoughIsEnough(string page, string expected)
+    {
+        var state = new GOParams(MapValues.FromForm(page), MapValues.FromForm(""), _ => { });
+        (bool Is, string Word)[] found = [(state.CanPayStep, "walks"), (state.CanAttack, "attacks"), (state.isEpEnough, "recovers"), (state.IsInDanger, "in danger")];
+        Assert.Equal(expected, string.Join(' ', found.Where(one => one.Is).Select(one => one.Word)));
+    }
+
     [Fact]
     public void ReachGoesRoundWallsAndStaysCheapAtTheLongestRange()
     {

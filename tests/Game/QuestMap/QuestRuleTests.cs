@@ -9,6 +9,7 @@ public sealed class QuestRuleTests
     [InlineData(754, 0, "12:34")]
     [InlineData(90, 30.9, "01:00")]
     [InlineData(3725, 0, "1:02:05")]
+    [InlineData(3600, 0, "1:00:00")]
     [InlineData(5, 60, "00:00")]
     public void TheCountdownShowsHoursAndStopsAtZero(int time, double elapsed, string text) =>
         Assert.Equal(text, Countdown.Format(Countdown.SecondsLeft(time, elapsed)!.Value));
@@ -28,6 +29,7 @@ public sealed class QuestRuleTests
 
     [Theory]
     [InlineData("EXP_now=995&EXP_max=1000", true, 50, 20)]
+    [InlineData("EXP_now=945&EXP_max=1000", true, 0, 20)]
     [InlineData("EXP_now=5&EXP_max=1000", false, 60, 2)]
     [InlineData("EXP_now=5&EXP_max=0", false, 60, 2)]
     public void AStepMayCompleteALevel(string page, bool isLevelUp, long experience, int energy)
@@ -45,6 +47,17 @@ public sealed class QuestRuleTests
         Assert.Equal((3, true, false), (state.EpNow, state.MustConfirm(EncounterChoice.Max), state.MustConfirm(EncounterChoice.Normal)));
         state.UpdateValue(MapValues.FromForm("EP_now=4"));
         Assert.Equal((4, false), (state.EpNow, state.MustConfirm(EncounterChoice.Max)));
+    }
+
+    [Fact]
+    public void BountyPointsEndAtTheirMaximum()
+    {
+        var state = State("bounty_point=2&add_bounty_point=5&bounty_point_max=10");
+        Assert.Equal([7, 10, 10], Enumerable.Range(0, 3).Select(_ =>
+        {
+            state.AddBountyPoint();
+            return state.BountyPoint;
+        }));
     }
 
     [Theory]
