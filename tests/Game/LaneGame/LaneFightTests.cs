@@ -133,6 +133,21 @@ public sealed class LaneFightTests
         Assert.Equal((false, 1), (vehicle.ExistsOnStage, table.Stage.PutCount["vehicle"]));
     }
 
+    /// <summary>Put, step, hit on the other side, and end.</summary>
+    [Theory]
+    [InlineData(true, "se_battle_trap_on se_factionbattle_switch se_battle_boss_gun_critical se_fusion_finish")]
+    [InlineData(false, "se_evolve_eff1 se_cancel se_battle_attack se_battle_boss_gun_fire_p")]
+    public void EachSideIsHeard(bool isPlayer, string expected)
+    {
+        var table = new LaneTable();
+        Assert.True(table.Stage.Put(table.Card(isPlayer), 0));
+        table.Pass(13);
+        var fallen = isPlayer ? table.Own(2, 1) : table.Foe(2, 1);
+        fallen.Def = 0;
+        table.Tick();
+        Assert.Equal(expected, string.Join(' ', table.Sounds.Distinct()));
+    }
+
     [Theory]
     [InlineData("'Rarity': 1, 'Evolution': 3", 1610)]
     [InlineData("'OverrideDamage': true, 'Damage': 7", 1993)]

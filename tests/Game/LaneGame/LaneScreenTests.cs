@@ -141,6 +141,18 @@ public sealed class LaneScreenTests : IDisposable
         Assert.Contains("&quot;rt&quot;", _player.Ask("demo/lane/log"));
     }
 
+    [Fact]
+    public void AFastButtonWithoutASwitchWorksWhileItIsHeld()
+    {
+        Open("show=hold");
+        Window.Input.Add(InputEvent.PointerDown(Stage.MiddleOf(Manager.uiManager.holdFast)));
+        World.Run(2);
+        Assert.Equal((true, Game.ScaleFastForwarding), (Manager.uiManager.holdFastOn.IsOn, World.Clock.Scale));
+        MoveTo(Vector3.Zero);
+        Release();
+        Assert.Equal((false, 1), (Manager.uiManager.holdFastOn.IsOn, World.Clock.Scale));
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(4, 5)]

@@ -99,11 +99,11 @@ public sealed class LaneSideTests
     [Fact]
     public void AutoPlayPutsWhatItCanPay()
     {
-        var table = new LaneTable($"{{'Stage': {{'TurnIntervalTime': 99}}, 'Player': {{'HandsMax': 4, 'UseAutoMode': true, 'Intelligence': 1, {Deck}}}}}");
+        var table = new LaneTable($"{{'Stage': {{'TurnIntervalTime': 99}}, 'Player': {{'HandsMax': 4, 'UseAutoMode': true, 'Intelligence': 1, 'CostMax': 8, {Deck}}}}}");
         table.Pass(2.9f);
         Assert.Equal("", table.Board);
         table.Pass(20);
-        Assert.Equal((2, 2), (table.Stage.GetCardsList().Count, table.Game.Player.CurrentCost));
+        Assert.Equal((2, 0), (table.Stage.GetCardsList().Count, table.Game.Player.CurrentCost));
     }
 
     [Fact]
