@@ -50,6 +50,29 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
         Assert.Equal(isSeen, Board.Map.GetMapPiece(new MapUtil.Point(7, 3))!.IsVisible);
     }
 
+    /// <summary>? is dark, # a wall, . a road, S the start, G the goal, e an enemy, a an ally, c a container, o something else.</summary>
+    [Theory]
+    [InlineData("map=karrow&at=2_3", "S..#..?? #.#..??? ..e.???? .##????? c.?????? .??????? ????????")]
+    [InlineData("map=gallery", "eeeeeeoee S........ aa.ooocca")]
+    [InlineData("at=7_6", "S.....?? .##.#??? .c..???? .#.???.? ..???.## #???#c.G")]
+    public void TheSmallMapShowsWhatIsKnown(string query, string plan)
+    {
+        Open(query);
+        var small = Board.Object.All<MiniMap>().First();
+        (Color Color, char Sign)[] signs =
+        [
+            (small.hidden, '?'), (small.wall, '#'), (small.road, '.'), (small.goal, 'G'), (Map.MINIMAP_START_COLOR, 'S'), (Map.MINIMAP_ENEMY_COLOR, 'e'),
+            (Map.MINIMAP_ALLY_COLOR, 'a'), (Map.MINIMAP_CONTAINER_COLOR, 'c'), (Map.MINIMAP_UNSEARCH_COLOR, 'o'),
+        ];
+        var shown = from tile in small.Tiles.Surfaces
+                    orderby tile.TopLeft.Position.X
+                    group signs.First(sign => sign.Color.ToTint() == tile.TopLeft.Tint).Sign by MathF.Round(tile.TopLeft.Position.Y) into row
+                    orderby row.Key descending
+                    select string.Concat(row);
+        Assert.Equal(plan, string.Join(' ', shown));
+        Assert.Equal(signs[..3], signs[..3].OrderBy(static sign => sign.Color.R + sign.Color.G + sign.Color.B)); // roads are the brightest
+    }
+
     [Fact]
     public void WithoutTurningBackEveryArrowFollowsTheRoadAndADeadEndHolds()
     {
