@@ -1,5 +1,7 @@
 namespace Orvo.Game.Tests;
 
+using Orvo.GalacticOperations;
+using Orvo.Map;
 using Orvo.MapBase;
 using static Orvo.MapBase.MapUtil;
 
@@ -27,6 +29,41 @@ public sealed class MapRuleTests
         Assert.Equal((11, 0, 0, 2, null), (state.ExecCountLimit, state.MoneyNow, state.WeatherStrength, state.PlayerSearch, state.WeatherType));
         Assert.Null(page.Vector("camera_rot"));
         Assert.Equal(4, _warnings.Count);
+    }
+
+    /// <summary>Most keys are the names of their counters, written in another way.</summary>
+    [Fact]
+    public void EachValueReachesTheCounterOfItsName()
+    {
+        const string
+            Quest = "EP_now EP_max EP_play_num EXP_now EXP_max EXP_play_num BP_now BP_max bounty_point ep_base cost_base money_now add_money_min add_money_max player_search",
+            Operation = "hp_now hp_max ep_now ep_max exp_now exp_max bp_now bp_max";
+        AssertReads(Quest, static page => new QuestMapParams(page, MapValues.Empty));
+        AssertReads($"{Quest} add_status_params", static reply =>
+        {
+            var state = new QuestMapParams(MapValues.Empty, MapValues.Empty);
+            state.UpdateValue(reply);
+            return state;
+        });
+        AssertReads($"{Operation} hp_play_num", static page => new GOParams(page, MapValues.Empty, static _ => { }));
+        AssertReads(Operation, static reply =>
+        {
+            var state = new GOParams(MapValues.Empty, MapValues.Empty, static _ => { });
+            state.Update(reply);
+            return state;
+        });
+
+        static void AssertReads(string keys, Func<MapValues, MapParams> read)
+        {
+            var usual = CountersOf(read(MapValues.Empty));
+            Assert.All(keys.Split(' '), key => Assert.Equal(
+                key.Replace("_", ""), string.Join(' ', CountersOf(read(MapValues.FromForm($"{key}=7"))).Except(usual).Select(static counter => counter.Name)), ignoreCase: true));
+        }
+
+        static IEnumerable<(string Name, long Value)> CountersOf(MapParams state) =>
+            from property in state.GetType().GetProperties()
+            where property.PropertyType == typeof(int) || property.PropertyType == typeof(long)
+            select (property.Name, Convert.ToInt64(property.GetValue(state)));
     }
 
     [Theory]
