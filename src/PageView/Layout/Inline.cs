@@ -45,7 +45,8 @@ sealed class Inline(IElement? element, ComputedStyle style, Inline? parent)
 
     public FontFace Font { get; set; } = null!;
 
-    public bool HasFrame => Frame != default || Style.BackgroundColor.Alpha > 0 || Style.BackgroundImages.Length > 0 || Style.Shadows.Length > 0;
+    public bool HasFrame => Frame != default || Style.BackgroundColor.Alpha > 0 || Style.BackgroundImages.Length > 0 || Style.Shadows.Length > 0
+        || Style.Outline.Used > 0;
 
     /// <summary>Works out margin, border and padding. Those above and below take no room in a line.</summary>
     public void SetEdges(Room room)

@@ -34,7 +34,15 @@ sealed partial class PagePainter
         // Where an element goes on in the next line its frame stays open.
         var border = new Edges(style.BorderTop.Used, frame.IsLast ? style.BorderRight.Used : 0,
             style.BorderBottom.Used, frame.IsFirst ? style.BorderLeft.Used : 0);
+        int state = canvas.Save();
+        if (frame.Inline.Opacity < 1)
+        {
+            using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(255 * frame.Inline.Opacity)) };
+            canvas.SaveLayer(paint);
+        }
+
         PaintFrame(style, area, border, default);
+        canvas.RestoreToCount(state);
     }
 
     void PaintText(Fragment text, Paragraph paragraph, Line row)
