@@ -2,22 +2,32 @@ namespace Orvo.Art.Tests;
 
 public class SceneryPictureTests
 {
-    /// <summary>Small, or the tests would take as long as a build.</summary>
     static byte[] Draw(string path)
     {
-        var size = Artist.SizeOf(path) ?? throw new KeyNotFoundException(path);
-        float part = Math.Min(1, 90f / Math.Min(size.Width, size.Height));
-        using var picture = Artist.Draw(path, Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part)))
-            ?? throw new InvalidOperationException($"Nothing draws {path}");
+        using var picture = DrawSmall(path);
         return picture.PeekPixels().GetPixelSpan().ToArray();
     }
 
-    [Fact]
-    public void EveryKnownPictureIsDrawn()
+    /// <summary>Draws a picture small, or the tests would take as long as a build.</summary>
+    static SKImage DrawSmall(string path)
     {
-        var empty = Recipes.Known.Select(PictureFile.Plain).Concat(VectorShape.Names.Where(name => name != "ui/nothing"))
-            .AsParallel().Where(path => Draw(path).All(value => value == 0));
-        Assert.Empty(empty);
+        var size = Artist.SizeOf(path) ?? throw new KeyNotFoundException(path);
+        float part = Math.Min(1, 90f / Math.Min(size.Width, size.Height));
+        return Artist.Draw(path, Math.Max(1, (int)(size.Width * part)), Math.Max(1, (int)(size.Height * part)))
+            ?? throw new InvalidOperationException($"Nothing draws {path}");
+    }
+
+    [Fact]
+    public void EveryKnownPictureIsDrawnInItsColours()
+    {
+        var pictures = Recipes.Known.Select(PictureFile.Plain).Concat(VectorShape.Names.Where(name => name != "ui/nothing")).Distinct()
+            .Order(StringComparer.Ordinal).AsParallel().AsOrdered().Select(path =>
+            {
+                using var picture = DrawSmall(path);
+                return (FigureRecord.QuartersOf(picture.PeekPixels(), picture.Info.Rect), path);
+            }).ToArray();
+        Assert.DoesNotContain("#00000000 #00000000 #00000000 #00000000", pictures.Select(picture => picture.Item1));
+        FigureRecord.Check("Art/Pictures.txt", pictures, tolerance: 12);
     }
 
     [Fact]

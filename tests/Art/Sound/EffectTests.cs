@@ -3,16 +3,20 @@ namespace Orvo.Art.Tests;
 public class EffectTests
 {
     [Fact]
-    public void EffectsBeginAndEndInSilenceAndAreNeverCut()
+    public void EffectsSoundAsRecordedBeginAndEndInSilenceAndAreNeverCut()
     {
-        Assert.All(SoundCatalog.All.Where(design => !design.Loops), design =>
+        var effects = SoundCatalog.All.Where(design => !design.Loops).AsParallel().AsOrdered()
+            .Select(design => (Design: design, Sound: EffectSynth.Render(design))).ToArray();
+        Assert.All(effects, effect =>
         {
-            var (samples, _) = EffectSynth.Render(design);
+            float[] samples = effect.Sound.Samples;
             Assert.Equal(EffectSynth.Peak, samples.Max(MathF.Abs), 0.001f);
             Assert.InRange(samples.Average(), -0.002f, 0.002f);
             Assert.InRange(MathF.Abs(samples[0]), 0, 0.02f);
             Assert.InRange(MathF.Abs(samples[^1]), 0, 0.001f);
         });
+        FigureRecord.Check("Art/Sound/Effects.txt",
+            [.. effects.Select(effect => (FiguresOf(effect.Design, effect.Sound.Samples, effect.Sound.Channels), effect.Design.Label))], tolerance: 1);
     }
 
     [Fact]
@@ -31,5 +35,21 @@ public class EffectTests
             (layer.Wave, layer.Length, layer.Volume, layer.LowPass, layer.Attack, layer.Holds, layer.Start));
         Assert.Equal(((16f, 0.4f), (6f, 0.02f), (3f, 0.1f), (0.1f, 0.4f)), (layer.Tremolo, layer.Vibrato, layer.Repeat, layer.Echo));
         Assert.Throws<FormatException>(() => EffectLayer.Parse("sine 440 1s loud"));
+    }
+
+    /// <summary>
+    /// Measures a sound: its length in hundredths of a second, the volume at which it is played, and for each quarter how loud and how high it is, in
+    /// decibels and semitones.
+    /// </summary>
+    static string FiguresOf(SoundDesign design, float[] samples, int channels)
+    {
+        float volume = Loudness.VolumeOf(samples, channels, EffectSynth.Rate, design.Category);
+        float[] left = [.. samples.Where((_, i) => i % channels == 0)];
+        var quarters = left.Chunk((left.Length + 3) / 4).SelectMany(quarter => new[]
+        {
+            20 * MathF.Log10(MathF.Sqrt(quarter.Average(sample => sample * sample)) + 0.001f),
+            12 * MathF.Log2(1 + (float)quarter.Zip(quarter.Skip(1)).Count(pair => pair.First < 0 != pair.Second < 0) / quarter.Length * EffectSynth.Rate),
+        });
+        return string.Join(' ', quarters.Prepend(20 * MathF.Log10(volume)).Prepend(left.Length * 100f / EffectSynth.Rate).Select(figure => $"{figure:0}"));
     }
 }
