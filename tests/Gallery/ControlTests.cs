@@ -1,31 +1,72 @@
 namespace Orvo.Gallery.Tests;
 
-using System.Numerics;
 using Orvo.Apps;
+using Orvo.Core;
 using Orvo.Gallery;
 using Orvo.Home;
 using Orvo.Host;
+using Orvo.Localizations;
 using Orvo.Shell;
 
-/// <summary>Presses each control of a screen twice: the record "controls" tells what that changes, and what Escape has closed opens again.</summary>
+/// <summary>
+/// Presses each control of a screen twice: the record "controls" tells what that changes, sends and stores, what a question that it
+/// asks does when it is agreed to, and what Escape has closed opens again.
+/// </summary>
 public sealed class ControlTests(Record record) : IClassFixture<Record>, IDisposable
 {
     /// <summary>Steps within which all that moves by itself has moved.</summary>
     const int Watching = 90;
 
-    const int LongestChange = 80;
+    const int LongestChange = 80, LongestValue = 40;
 
     static readonly string[] Screens =
     [
-        "Battle/Turn 1", "Deck editor/Deck", "Deck editor/Support deck", "Formation/Field", "Home/First day", "Lane game/First hand",
-        "Operations/Own turn", "Quest map/Enemy", "Quest map/Karrow Mines", "Settings/All", "Settings/Sound", "Shell/Global menu",
-        "Shop/Dollars", "Shop/Foot, dollars", "Shop/List, foot", "Start/Title", "Warship/Bridge", "Warship/Charge", "WarshipReplay/Encounter",
+        "Battle/Turn 1", "Battle/Won", "Battle/Result page",
+        "Chat/Messages", "Chat/Phrases",
+        "Deck editor/Deck", "Deck editor/Support deck", "Deck editor/Filter", "Deck editor/Sort", "Deck editor/Roles", "Deck editor/Menu",
+        "Deck editor/The six decks", "Deck editor/Stack on the grid", "Deck editor/Ability",
+        "Draw/Redraw", "Draw/Reward",
+        "Formation/Field", "Formation/Save", "Formation/Name of a template", "Formation/Load", "Formation/Reformed, save", "Formation/Reformed, load",
+        "Formation/Recovery", "Formation/Stack from the list",
+        "Home/First day", "Home/Further down", "Home/Offers", "Home/Event", "Home/Goal reached", "Home/Notice", "Home/Tutorial, quest",
+        "Lane game/First hand", "Lane game/Paused",
+        "News/Updates", "News/Announcements",
+        "Operations/Own turn", "Operations/Encounter, skipped", "Operations/No BP", "Operations/Trader", "Operations/Check point",
+        "Operations/Defeat",
+        "Prologue/Call sign",
+        "Quest map/Enemy", "Quest map/Karrow Mines", "Quest map/Enemy, three answers", "Quest map/Confirmation", "Quest map/Ally",
+        "Quest map/Bounty hunter", "Quest map/Popup", "Quest map/Upgrade",
+        "Race/Winner",
+        "Settings/All", "Settings/Sound", "Settings/Language", "Settings/Graphics", "Settings/Notifications", "Settings/Hours", "Settings/Data",
+        "Shell/Global menu", "Shell/Explore menu", "Shell/Card menu", "Shell/Ally menu",
+        "Shop/Dollars", "Shop/Foot, dollars", "Shop/List, foot", "Shop/Free crystals above", "Shop/Age", "Shop/Confirmation", "Shop/Store",
+        "Shop/Not delivered yet", "Shop/History",
+        "Start/Title", "Start/Title for new players", "Start/Transfer", "Start/First notice", "Start/Loader with news",
+        "Warship/Bridge", "Warship/Charge", "Warship/Charge, question", "Warship/Power", "Warship/Recovery", "Warship/Hangar",
+        "Warship/Hangar, fighter out", "Warship/Fire", "Warship/Abort", "Warship/Boarding", "Warship/Roles", "Warship/Action log",
+        "Warship/Combat log",
+        "WarshipReplay/Encounter",
     ];
 
+    /// <summary>What is sent and stored of the session, the machine, the version and the moment.</summary>
+    static readonly string[] Passing =
+    [
+        "PHPSESSID", "opensocial_viewer_id", "token", "h", "h2", "pi", "dn", "ov", "a", "date", "rv", "LastVersion", "assetver_v602", "DeviceHash",
+        "LegacyDeviceHash", "LastLegionChatID",
+    ];
+
+    /// <summary>Pictures, which come when they are first needed, and the chat's look for messages, which comes by the clock.</summary>
+    static readonly string[] ByThemselves = [" img/", " app_assets/", "guild/check_chat_update", "unity/chat/reload_do"];
+
     readonly TempFolder _folder = new();
-    readonly List<string> _heard = [];
+    readonly List<string> _events = [];
     World _world = null!;
     int _worlds;
+
+    /// <summary>The scene in which was pressed: what the next one asks when it starts is no matter of the button.</summary>
+    string? _scene;
+
+    string DataFolder => Path.Combine(_folder.Path, $"{_worlds}");
 
     public static TheoryData<string> Pages =>
         new(Screens.Where(static page => Record.Renewed is null or "all" || page.StartsWith($"{Record.Renewed}/", StringComparison.Ordinal)));
@@ -42,14 +83,17 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     {
         Open(page);
         var before = Look();
+        bool isTouched = false;
         string[] controls = [.. Controls().Select(static item => item.Object.Path)];
-        _heard.Clear();
+        _events.Clear();
         _world.Run(Watching);
-        string[] usual = [.. _heard];
+        string[] usual = [.. _events];
         var moving = Look().Except(before).Select(static seen => seen.Key).ToHashSet();
         var lines = new List<string>();
         foreach (string control in controls.Where(control => !IsInBar(control) || page.StartsWith("Home/", StringComparison.Ordinal)))
         {
+            if (isTouched)
+                Open(page);
             var after = Press(control);
             string effect = EffectOf(before, after);
             if (ShowsTheSame(before, after))
@@ -60,25 +104,28 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
             else if (ShowsTheSame(before, PressBack()))
             {
                 Assert.True(ShowsTheSame(after, Press(control)), $"{control} has done this: {effect}\nand then this: {EffectOf(before, Look())}");
-                PressBack();
+                if (Controls().FirstOrDefault(IsYes) is { Object.Path: { } yes })
+                    effect += $"; agreed: {EffectOf(after, Press(yes))}";
+                else
+                    PressBack();
             }
 
             lines.Add($"{control}: {effect}");
-            if (!ShowsTheSame(before, Look()) || Changes(before, Look()).Any())
-                Open(page);
+            var left = Look();
+            isTouched = !ShowsTheSame(before, left) || Changes(before, left).Any();
         }
 
         record.Check($"controls/{page.Split('/')[0]}", page.Split('/')[1], [.. lines]);
 
         string EffectOf(Dictionary<string, string> old, Dictionary<string, string> now) =>
-            string.Join("; ", [.. Changes(old, now), .. _heard.Distinct().Except(usual)]);
+            string.Join("; ", [.. Changes(old, now), .. _events.Distinct().Except(usual)]);
 
         IEnumerable<string> Changes(Dictionary<string, string> old, Dictionary<string, string> now) =>
             from seen in now
             let known = old.GetValueOrDefault(seen.Key)
             where known != seen.Value && !moving.Contains(seen.Key) && (known != null || old["place"] == now["place"])
             let change = known == null ? seen.Value : $"{known} → {seen.Value}"
-            select change.Length > LongestChange ? seen.Key : $"{seen.Key} {change}".TrimEnd();
+            select $"{seen.Key} {(change.Length > LongestChange ? $"→ {seen.Value.Shortened(LongestChange)}" : change)}".TrimEnd();
     }
 
     /// <summary>Tells whether the same place is shown with the same controls, however they stand.</summary>
@@ -91,17 +138,40 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     void Open(string page)
     {
         _world?.Dispose();
+        _worlds++;
         _world = new World(new TestClock(), seed: 1);
-        Launcher.Configure(_world, Path.Combine(_folder.Path, $"{++_worlds}"), new NoWindow());
-        _world.Log.Written += entry =>
-        {
-            bool isMusic = entry.Message.StartsWith("bg_", StringComparison.Ordinal); // it begins when its place has loaded
-            if (entry.Kind == "sound" && !isMusic)
-                _heard.Add(entry.Message);
-        };
+        Launcher.Configure(_world, DataFolder, new NoWindow());
+        _world.Log.Written += Note;
         SystemData.SetDefaultLanguage(Consts.Language.EN);
         SystemData.SetDefaultLocale(Consts.Language.EN);
         Assert.True(GalleryRunner.Settle(_world, State.All.First(state => state.Name == page)));
+        _scene = _world.Scenes.Current;
+    }
+
+    static bool IsYes(ScreenItem item) =>
+        item.Object.Name is "ButtonPositive" or "ButtonNegative" && item.Text != Localization.StringConsts.Cancel && item.Text != Localization.StringConsts.No;
+
+    void Note(Log.Entry entry)
+    {
+        bool isMusic = entry.Message.StartsWith("bg_", StringComparison.Ordinal); // it begins when its place has loaded
+        if (entry.Kind == "sound" && !isMusic)
+            _events.Add(entry.Message);
+        if (entry.Kind is not ("request" or "page" or "outside" or "error") || _world.Scenes.Current != _scene)
+            return;
+        string what = $"{entry.Kind} {entry.Message}".Replace($" {NetworkManager.GetBaseServer(isSecure: false)}", " ");
+        if (!ByThemselves.Any(what.Contains))
+            _events.Add(string.Join(' ', [what, .. Lasting(entry.Fields ?? new Dictionary<string, string>())]));
+    }
+
+    static IEnumerable<string> Lasting(IEnumerable<KeyValuePair<string, string>> values) =>
+        values.Where(static value => !Passing.Contains(value.Key)).Select(static value => $"{value.Key}={(value.Value.Length > LongestValue ? "…" : value.Value)}");
+
+    /// <summary>Lists the values that would outlive the program now.</summary>
+    Dictionary<string, string> Stored()
+    {
+        string[] files = [Path.Combine(DataFolder, "settings.json"), Path.Combine(DataFolder, "device.json")];
+        return files.Where(File.Exists).SelectMany(static file => (IReadOnlyDictionary<string, object?>)Json.Read(File.ReadAllText(file)).Value!)
+            .ToDictionary(static value => value.Key, static value => Json.Write(value.Value));
     }
 
     /// <summary>Finds what can be pressed: of a list the first row, no banners that change with time, and not the ground of a dialog.</summary>
@@ -112,19 +182,22 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         return from item in ScreenItem.In(_world)
                let control = item.Object
                where item.IsEnabled && control.Get<Control>() != null && control.Above<Carousel>() == null && item.Area.Height < half
-               where search.Find(new Vector2(item.Area.MidX, item.Area.MidY))?.Above<Control>()?.Object == control
+               where search.Find(Stage.MiddleOf(control))?.Above<Control>()?.Object == control
                group item by control.Parent?.Get<List>() != null ? control.Parent.Path : control.Path into alike
                select alike.First();
     }
 
     Dictionary<string, string> Press(string control)
     {
-        _heard.Clear();
+        _events.Clear();
+        _scene = _world.Scenes.Current;
+        var stored = Stored();
         var stage = _world.All<Stage>().Single();
         var tap = stage.StartRoutine(stage.Tap(Controls().First(item => item.Object.Path == control).Object));
         while (!tap.IsCompleted)
             _world.Run(1);
         Rest();
+        _events.AddRange(Lasting(Stored().Except(stored)).Select(static value => $"stored {value}"));
         return Look();
     }
 

@@ -88,9 +88,10 @@ public abstract class WebView : Component
     {
         if (!IsReady(out var browser))
             return;
-        World.Log.Note("page", NetworkUtility.RemoveQuery(url));
+        string? form = post is { Count: > 0 } ? NetworkUtility.ToForm(post) : null;
+        World.Log.Note("page", NetworkUtility.RemoveQuery(url), NetworkUtility.FieldsForLog(url, form));
         browser.Trust(NetworkManager.GetBaseServer(isSecure: false), NetworkManager.GetBaseServer(isSecure: true)); // the check file may have moved them
-        browser.Open(url, post is { Count: > 0 } ? NetworkUtility.ToForm(post) : null, mustSucceed);
+        browser.Open(url, form, mustSucceed);
         if (!url.StartsWith("javascript:", StringComparison.Ordinal))
             OnUrlChanged?.Invoke(url);
     }
