@@ -2,6 +2,7 @@ namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
 using Orvo.Gallery.Tests;
+using Orvo.Localizations;
 using Orvo.Server;
 
 public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<Record>
@@ -19,6 +20,7 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
         _player = new ProloguePlayer(game);
         game.Begin();
         game.Server.ForceNothing();
+        Speak(Consts.Language.EN);
         Controller.IsErrorOccurred = false;
     }
 
@@ -27,6 +29,12 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
     {
         var log = _game.Listen();
         var steps = new Dictionary<int, string[]>();
+        var heard = new SortedSet<string>(StringComparer.Ordinal);
+        _game.World.Log.Written += entry =>
+        {
+            if (entry.Kind == "sound" && _player.Scene != null)
+                heard.Add(entry.Message);
+        };
         _player.Resume("0");
 
         _player.PlayUntil(() =>
@@ -34,7 +42,8 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
             if (_player.Scene?.Step is { } step && !steps.ContainsKey(step))
             {
                 _game.World.RunSeconds(10); // until its words stand there and all rests
-                steps[step] = ScreenText.Of(_game.World);
+                steps[step] = [.. ScreenText.Of(_game.World), $"Sounds: {string.Join(", ", heard)}"];
+                heard.Clear();
             }
 
             return Controller.Url?.Contains("finish_gacha_list") == true;
@@ -57,6 +66,37 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
             ], Calls(log));
         Assert.Empty(log.Of("error"));
         _game.RunUntil(static () => !Controller.IsContentAreaSpread);
+    }
+
+    [Theory]
+    [InlineData(Consts.Language.DE)]
+    [InlineData(Consts.Language.FR)]
+    [InlineData(Consts.Language.JA)]
+    public void TheStoryIsToldInEachLanguage(string language)
+    {
+        Speak(language);
+        var steps = new Dictionary<int, string[]>();
+        _player.Resume("-1");
+
+        _player.PlayUntil(() =>
+        {
+            if (_player.Scene is { Step: { } step } scene)
+            {
+                if (!steps.ContainsKey(step))
+                    _game.World.Run(40); // what has just come takes no tap yet
+                var words = scene.Object.All<Text>().Where(static text => text.IsRunning && text.text.Any(char.IsLetter));
+                steps[step] = [.. words.Select(static text => text.text)];
+            }
+
+            return Controller.Url?.Contains("finish_gacha_list") == true;
+        });
+
+        string callSign = SystemData.GetPrologueCallSign();
+        Assert.All(steps, step =>
+        {
+            string words = string.Join(" | ", step.Value).Replace('\n', ' ').Replace(callSign, "CALL SIGN");
+            _record.Check($"{language}/Prologue, played", $"{step.Key:00}", [$"Words: {words}"]);
+        });
     }
 
     [Theory]
@@ -223,6 +263,12 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
         _game.RunUntil(() => _player.Scene!.AwaitsTap);
         Assert.StartsWith("Red Fox. Yes", _player.Text);
         Assert.Contains("\"name\":\"Red Fox\"", _game.Ask("api/unity?act1=/home/home"));
+    }
+
+    static void Speak(string language)
+    {
+        SystemData.SetDefaultLanguage(language);
+        LocalizationManager.Instance.Refresh();
     }
 
     /// <summary>The prologue's requests, without the session.</summary>
