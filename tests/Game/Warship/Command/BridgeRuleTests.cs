@@ -7,6 +7,8 @@ public sealed class BridgeRuleTests
     [Theory]
     [InlineData(350, 250, "250 150 50 50 150 250 250")]
     [InlineData(250, 400, "200 100 100 100 200 200 200")]
+    [InlineData(200, 400, "200 100 100 100 200 200 200")]
+    [InlineData(400, 200, "200 100 100 100 200 200 200")]
     public void AChargeBeginsWithTheMostAndMovesInShares(int cells, int rest, string amounts)
     {
         var state = new BridgeState { nowPower = cells, oneSharePower = 100 };
