@@ -28,13 +28,19 @@ public sealed partial class PageRecordTests
     {
         var pages = await Task.WhenAll(new[] { Consts.Language.EN }.Concat(Translations).Select(ReadPages));
         string text = Write(pages[0], pages[1..]);
+        await Compare(RecordPath, text);
+    }
+
+    /// <summary>Compares a text with its record, or writes that anew.</summary>
+    internal static async Task Compare(string path, string text)
+    {
         if (Environment.GetEnvironmentVariable("RENEWED_RECORD") is "all" or "Pages")
-            await File.WriteAllTextAsync(RecordPath, text, TestContext.Current.CancellationToken);
-        string record = await File.ReadAllTextAsync(RecordPath, TestContext.Current.CancellationToken);
+            await File.WriteAllTextAsync(path, text, TestContext.Current.CancellationToken);
+        string record = await File.ReadAllTextAsync(path, TestContext.Current.CancellationToken);
         string[] before = LinesWithPage(record);
         string[] now = LinesWithPage(text);
         Assert.True(
-            text == record, "Pages say something else than their record, or in another order. If that is wanted: ./test record Pages\n"
+            text == record, "The server says something else than its record, or in another order. If that is wanted: ./test record Pages\n"
                 + string.Join('\n', before.Except(now).Select(static line => "- " + line).Concat(now.Except(before).Select(static line => "+ " + line))));
     }
 
@@ -63,7 +69,7 @@ public sealed partial class PageRecordTests
         return text.ToString();
     }
 
-    static string WordsOf(string line) => line[(line.IndexOf(']') + 1)..].Trim();
+    static string WordsOf(string line) => Blanks().Replace(Facts().Replace(line, " "), " ").Trim();
 
     static string[] LinesWithPage(string record) =>
         [.. record.Split("\n\n").SelectMany(static page => page.Split('\n')[1..].Select(line => $"{page.Split('\n')[0][2..]}: {line}"))];
@@ -77,7 +83,7 @@ public sealed partial class PageRecordTests
         return await Visit(player);
     }
 
-    static void PlayAnEvening(Account account, TestServer server)
+    internal static void PlayAnEvening(Account account, TestServer server)
     {
         var world = server.Server.World;
         var now = server.Clock.GetUtcNow();
@@ -137,37 +143,53 @@ public sealed partial class PageRecordTests
         return pages;
     }
 
-    /// <summary>Buttons and links begin with what they open, and currencies have names in place of their icons.</summary>
+    /// <summary>Buttons and links begin with what they open. Looks, pictures and icons have their names in braces.</summary>
     static string[] LinesOf(string html)
     {
-        html = Unseen().Replace(html, "");
-        html = Target().Replace(html, "\n[${target}] ");
-        html = HiddenField().Replace(html, " ${name}=${value} ");
-        html = Currency().Replace(html, " ${name} ");
-        html = WebUtility.HtmlDecode(Tag().Replace(Block().Replace(html, "\n"), " "));
-        return [.. html.Split('\n').Select(static line => Blanks().Replace(line, " ").Trim()).Where(static line => line != "")];
+        html = Message().Replace(html, "<a href=\"${message}\">");
+        html = Tag().Replace(Unseen().Replace(html, ""), static tag => Breaks().IsMatch(tag.Value) ? "\n" + FactsOf(tag.Value) : FactsOf(tag.Value));
+        return [.. WebUtility.HtmlDecode(html).Split('\n').Select(static line => Blanks().Replace(line, " ").Trim()).Where(static line => line != "")];
+    }
+
+    static string FactsOf(string tag)
+    {
+        var target = Target().Match(tag);
+        string opened = target.Success ? $"[{target.Groups["target"].Value}] " : " ";
+        return opened + string.Concat(Fact().Matches(tag).Select(static fact => $"{{{fact.Groups["fact"].Value.Replace("\" value=\"", "=")}}} "));
     }
 
     [GeneratedRegex("href=\"(?<path>/(?!demo|map/|operations/|race/|home/)[^\"#?]*)(?<query>[^\"#]*)")]
     private static partial Regex Link();
 
-    [GeneratedRegex("<head>.*?</head>|<script.*?</script>|<style.*?</style>|<svg.*?</svg>", RegexOptions.Singleline)]
+    /// <summary>What a page tells the game as soon as it opens.</summary>
+    [GeneratedRegex("<script>location.href = ['\"](?<message>[^'\"]*).*?</script>")]
+    private static partial Regex Message();
+
+    [GeneratedRegex("<head>.*?</head>|<script.*?</script>|<style.*?</style>|<path[^>]*>", RegexOptions.Singleline)]
     private static partial Regex Unseen();
-
-    [GeneratedRegex("<(a|form)[^>]* (href|action)=\"(?<target>[^\"]*)\"[^>]*>")]
-    private static partial Regex Target();
-
-    [GeneratedRegex("<input type=\"hidden\" name=\"(?<name>[^\"]*)\" value=\"(?<value>[^\"]*)\">")]
-    private static partial Regex HiddenField();
-
-    [GeneratedRegex("<span class=\"(?<name>credits|crystals)\">|(?<=<button[^>]*)(?<name>disabled)>")]
-    private static partial Regex Currency();
-
-    [GeneratedRegex("<(div|p|h1|h2|header|label)[^>]*>")]
-    private static partial Regex Block();
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tag();
+
+    [GeneratedRegex("^<(div|p|h1|h2|header|label|a|form)\\b")]
+    private static partial Regex Breaks();
+
+    [GeneratedRegex(" (href|action)=\"(?<target>[^\"]*)\"")]
+    private static partial Regex Target();
+
+    /// <summary>What is seen of an element besides its words, and what a form sends.</summary>
+    [GeneratedRegex("""
+        (?<=\ class="[^"]*\b)(?<fact>primary|gold|good|bad|blue|bronze|silver|Light|Dark|rarity\d)\b
+        |(?<=\ (?:data-icon|data-back|id|src|type)="(?:/img/)?|<option\ value=")(?<fact>(?!/img/|hidden)[^"]+)
+        |(?<=\ style="width:\ )(?<fact>[^"]*)
+        |\ name="(?<fact>[^"]*(?:"\ value="[^"]*)?)
+        |\ (?<fact>disabled|checked|selected)>
+        """, RegexOptions.IgnorePatternWhitespace)]
+    private static partial Regex Fact();
+
+    /// <summary>What is the same in every language.</summary>
+    [GeneratedRegex(@"\[[^\]]*\]|\{[^}]*\}")]
+    private static partial Regex Facts();
 
     [GeneratedRegex(@"[\d.,\u00A0]+")]
     private static partial Regex Numbers();

@@ -15,5 +15,6 @@ sealed class Icons(string shapesFolder)
             .ToDictionary(icon => icon.shape[Start.Length..].Split(' ')[0], icon => icon.layer.Split('|')[^1].Trim());
     });
 
-    public string Draw(string name) => $"""<svg viewBox="0 0 24 24"><path d="{_paths.Value[name]}"/></svg>""";
+    /// <summary>The icon as an element that bears its name, for whoever reads the page's source.</summary>
+    public string Draw(string name) => $"""<svg data-icon="{name}" viewBox="0 0 24 24"><path d="{_paths.Value[name]}"/></svg>""";
 }
