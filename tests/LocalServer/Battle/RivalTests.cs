@@ -32,14 +32,26 @@ public sealed class RivalTests : IDisposable
     }
 
     [Theory]
-    [InlineData("0", 1)]
-    [InlineData("11", -1)]
-    public async Task AWinRaisesAPlayersLeagueAndADefeatLowersIt(string rival, int way)
+    [InlineData("0", 100, 112)]
+    [InlineData("11", 100, 94)]
+    [InlineData("11", 5, 0)] // never below
+    public async Task AWinRaisesAPlayersLeagueAndADefeatLowersIt(string rival, int before, int after)
     {
         var player = await TestPlayer.SignUp(_server);
-        player.Edit(account => account.LeaguePoints = 100);
+        player.Edit(account => account.LeaguePoints = before);
         await player.Submit("battle/start", ("kind", "rival"), ("number", rival));
-        Assert.Equal(way, Math.Sign(player.Stored.LeaguePoints - 100));
+        Assert.Equal(after, player.Stored.LeaguePoints);
+    }
+
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(4, 1)]
+    public async Task TheFirstFourBattlesOpenWithoutSpeeches(int battlesBefore, int speeches)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        player.Edit(account => account.Wins = battlesBefore);
+        var script = TestPlayer.ParametersOf(await player.PostForPage("battle/start", ("kind", "boss"), ("number", "0")));
+        Assert.Equal(speeches, (int)script["variable"]!["data"]!["base"]!["cutin_info"]!["cutin_id"]!);
     }
 
     [Fact]

@@ -125,6 +125,7 @@ public sealed partial class PayTests : IDisposable
             ("2 BP", static player => Operate(player, "status", ("battle_map_enemy", "2_1"), ("battle_boost_flag", "true"), ("battle_skip_flag", "1"))),
             ("1 signal container", static player => Operate(player, "event")),
             ("2 level points", static player => Task.FromResult<Func<Task>>(() => player.Submit("map/points", ("hp", "1"), ("dp", "1")))),
+            ("", static player => Task.FromResult<Func<Task>>(() => player.Submit("item/shop/buy?key=energy"))), // the EP are full
             ("6 EP", player => Command(player, "Third turn", "power_resource_get?cnt=3")),
             ("4 capsules", player => Command(player, "Five capsules", "power_resource_get?cnt=2")),
             ("20 cells", player => Command(player, "Third turn", "charge?action_type=2&charge_power_resource=20")),
@@ -277,11 +278,13 @@ public sealed partial class PayTests : IDisposable
         return [.. ((string[])["version", "division", "section", "turn"]).Select(key => (key, $"{turn[key]}"))];
     }
 
-    /// <returns>The row that offers it.</returns>
+    /// <returns>The row that offers it. The list that follows says the same.</returns>
     static async Task<string> Take(TestPlayer player, string list, string action)
     {
         string row = Before(await player.Text(list), action).Split("<div class=\"row\">")[^1];
-        await player.Submit(action[1..]);
+        string next = (await player.Submit(action[1..])).Headers.Location!.OriginalString;
+        string received = (await player.Text(next[1..])).Split('\n').Single(static line => line.Contains("Received:"));
+        Assert.Equal(ToldBy(row), ToldBy(received));
         return row;
     }
 

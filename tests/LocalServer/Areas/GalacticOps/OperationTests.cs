@@ -112,8 +112,8 @@ public sealed class OperationTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("event", 1, 3000, 100, 3000)]
-    [InlineData("event", 0, 3000, 100, 2700)]
+    [InlineData("event", 1, 3000, 120, 3000)]
+    [InlineData("event", 0, 3000, 120, 2700)]
     [InlineData("event", 0, 299, 40, 299)]
     [InlineData("event_cancel", 1, 3000, 40, 3000)]
     public async Task TheTraderLeavesWhateverComesOfIt(string answer, int signals, int credits, int hp, int creditsLeft)
@@ -122,7 +122,7 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.NotNull(Run.Trader);
         await Open();
         _player.Edit(account => account.Credits = credits);
-        Edit(run => (run.Cell, run.Hp, run.Containers[FindKind.Signal]) = (run.Trader!.Value, 40, signals));
+        Edit(run => (run.Cell, run.Hp, run.HpMax, run.Containers[FindKind.Signal]) = (run.Trader!.Value, 40, 120, signals));
         await Follow(answer);
         await Follow(answer);
         Assert.Equal((hp, creditsLeft, null), (Run.Hp, _player.Stored.Credits, Run.Trader));
@@ -133,13 +133,13 @@ public sealed class OperationTests : IAsyncLifetime
     {
         await Follow("next");
         Assert.Equal(1, Run.Sector);
-        Edit(run => (run.Cell, run.Containers) = (new(9, 9), new() { [FindKind.Bronze] = 2, [FindKind.Silver] = 1, [FindKind.Gold] = 3 }));
+        Edit(run => (run.Cell, run.Turn, run.StepsTaken, run.Containers) = (new(9, 9), 4, 2, new() { [FindKind.Bronze] = 2, [FindKind.Silver] = 1, [FindKind.Gold] = 3 }));
         await Open();
         await Follow("escape");
         await Open();
         await Follow("next");
         await Follow("next");
-        Assert.Equal((2, 3000), (Run.Sector, _player.Stored.Credits));
+        Assert.Equal((2, 0, 0, 3000), (Run.Sector, Run.Turn, Run.StepsTaken, _player.Stored.Credits));
 
         Edit(run => run.Cell = new(1, 9));
         Assert.Equal("check", $"{(await Open())["goal_point"]}");

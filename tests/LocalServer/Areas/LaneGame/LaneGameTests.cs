@@ -84,6 +84,7 @@ public sealed class LaneGameTests : IDisposable
         Assert.Equal((credits, crystals, experience), (after.Credits - before.Credits, after.Crystals - before.Crystals, after.Experience));
         Assert.Equal(1, after.Goals.Single(goal => goal.Key == "daily_battle").Done);
         Assert.Equal(experience == 20, after.Goals.Exists(goal => goal.Key == "first_win"));
+        Assert.Equal(experience == 20, (await player.Text("quest/line/top")).Contains("Beaten</span>"));
         Assert.Null(after.LaneGame.Open);
     }
 

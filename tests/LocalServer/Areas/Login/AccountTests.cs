@@ -101,6 +101,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(5 * (device.Stored.Level - 1), device.Stored.QuestMap.UnspentPoints);
 
         await device.Post("api/trans/transitionData", ("target_unique_cd", "123456789"), ("password", "nine_nights"));
+        Assert.Equal(503, (int)(await device.Home())["code"]!);
         Assert.StartsWith("This account has moved to another device.", (string?)(await device.SignIn())["message"]);
     }
 

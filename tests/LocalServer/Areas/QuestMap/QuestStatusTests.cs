@@ -116,6 +116,30 @@ public sealed class QuestStatusTests : IDisposable
         Assert.Equal(("1", null, "0"), (walker["ally_help"], walker["map_ally5_4"], walker["is_target_search"]));
     }
 
+    [Fact]
+    public async Task AnAllyWhoIsAskedGivesHintsOnThisMap()
+    {
+        var walker = await TestWalker.Enter(_server, "demo/map?map=karrow&at=4_4");
+        await walker.Post("R", "tell_ally_boss_position=5_4");
+        await walker.Open("map/show?map=demo");
+        Assert.Equal(("1", null, "0"), (walker["is_target_search"], walker["map_ally5_4"], walker["ally_help"]));
+    }
+
+    [Theory]
+    [InlineData("ui_highspeed_flag", "true")]
+    [InlineData("battle_skip_flag", "1")]
+    [InlineData("ui_minimap_flag", "true")]
+    public async Task ASwitchStaysAsThePlayerHasLeftIt(string name, string on)
+    {
+        var walker = await TestWalker.Enter(_server);
+        foreach (var (sent, shown) in new[] { (on, "1"), ("0", "0"), (on, "1") })
+        {
+            await walker.Post("", $"{name}={sent}");
+            await walker.Open("map/enter?map=market"); // on every map
+            Assert.Equal(shown, walker[name]);
+        }
+    }
+
     [Theory]
     [InlineData("at=2_3", "R", 3000, 2950)]
     [InlineData("at=2_3", "R", 20, 0)]
