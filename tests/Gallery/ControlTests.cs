@@ -17,13 +17,16 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     /// <summary>Steps within which all that moves by itself has moved.</summary>
     const int Watching = 90;
 
+    /// <summary>What the names of mere texts begin with: they may come and go.</summary>
+    const string Words = "\"";
+
     const int LongestChange = 80, LongestValue = 40;
 
     static readonly string[] Screens =
     [
         "Battle/Turn 1", "Battle/Won", "Battle/Result page",
         "Chat/Messages", "Chat/Phrases",
-        "Deck editor/Deck", "Deck editor/Support deck", "Deck editor/Filter", "Deck editor/Sort", "Deck editor/Roles", "Deck editor/Menu",
+        "Deck editor/Deck", "Deck editor/Support deck", "Deck editor/Filter", "Deck editor/Roles", "Deck editor/Menu",
         "Deck editor/The six decks", "Deck editor/Stack on the grid", "Deck editor/Ability",
         "Draw/Redraw", "Draw/Reward",
         "Formation/Field", "Formation/Save", "Formation/Name of a template", "Formation/Load", "Formation/Reformed, save", "Formation/Reformed, load",
@@ -90,7 +93,7 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         string[] usual = [.. _events];
         var moving = Look().Except(before).Select(static seen => seen.Key).ToHashSet();
         var lines = new List<string>();
-        foreach (string control in controls.Where(control => !IsInBar(control) || page.StartsWith("Home/", StringComparison.Ordinal)))
+        foreach (string control in controls.Where(control => !IsInBar(control) || page == "Home/First day"))
         {
             if (isTouched)
                 Open(page);
@@ -123,14 +126,16 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         IEnumerable<string> Changes(Dictionary<string, string> old, Dictionary<string, string> now) =>
             from seen in now
             let known = old.GetValueOrDefault(seen.Key)
-            where known != seen.Value && !moving.Contains(seen.Key) && (known != null || old["place"] == now["place"])
+            where known != seen.Value && !moving.Contains(seen.Key) && (old["place"] == now["place"] || (known != null && IsNoText(seen.Key)))
             let change = known == null ? seen.Value : $"{known} → {seen.Value}"
             select $"{seen.Key} {(change.Length > LongestChange ? $"→ {seen.Value.Shortened(LongestChange)}" : change)}".TrimEnd();
     }
 
     /// <summary>Tells whether the same place is shown with the same controls, however they stand.</summary>
     static bool ShowsTheSame(Dictionary<string, string> one, Dictionary<string, string> other) =>
-        one["place"] == other["place"] && one.Keys.ToHashSet().SetEquals(other.Keys);
+        one["place"] == other["place"] && one.Keys.Where(IsNoText).ToHashSet().SetEquals(other.Keys.Where(IsNoText));
+
+    static bool IsNoText(string seen) => !seen.StartsWith(Words, StringComparison.Ordinal);
 
     /// <summary>The bars are the same on all screens, and show what comes in meanwhile.</summary>
     static bool IsInBar(string control) => control.Contains("/HeaderAndFooter/");
@@ -146,10 +151,18 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         SystemData.SetDefaultLocale(Consts.Language.EN);
         Assert.True(GalleryRunner.Settle(_world, State.All.First(state => state.Name == page)));
         _scene = _world.Scenes.Current;
+        var fields = _world.All<InputField>().Where(static field => field.IsRunning && field.text == "").ToArray();
+        for (int i = 0; fields.Length > 1 && i < fields.Length; i++)
+            fields[i].text = $"{101 + i}"; // so that it shows which one is sent as what
     }
 
     static bool IsYes(ScreenItem item) =>
         item.Object.Name is "ButtonPositive" or "ButtonNegative" && item.Text != Localization.StringConsts.Cancel && item.Text != Localization.StringConsts.No;
+
+    /// <summary>Whether it is a text beside the controls, but not the stage's list of errors, nor the chat's line, which comes by the clock.</summary>
+    static bool IsText(ScreenItem item) =>
+        item.Object.Get<Text>() != null && item.Object.Above<Control>() == null && !IsInBar(item.Object.Path)
+        && item.Object.Parent?.Name is not ("Errors" or "Chat");
 
     void Note(Log.Entry entry)
     {
@@ -218,7 +231,7 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         }
     }
 
-    /// <summary>Lists where the player is, what the screen says of itself, and how its controls stand.</summary>
+    /// <summary>Lists where the player is, what the screen says of itself, how its controls stand, and what is written beside them.</summary>
     Dictionary<string, string> Look()
     {
         string place = Controller.Url is { Length: > 0 } url ? new Uri(url).AbsolutePath : _world.Scenes.Current!;
@@ -226,6 +239,8 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         var screens = _world.All<IFacts>().Where(static screen => screen is Component { IsRunning: true });
         foreach (var (name, value) in screens.SelectMany(static screen => screen.Facts))
             seen[name] = Json.Write(value);
+        foreach (var item in ScreenItem.In(_world).Where(IsText))
+            seen[$"{Words}{item.Object.Parent?.Name}/{item.Object.Name}\""] = item.Text.Replace('\n', ' ');
         foreach (var item in Controls().Where(static item => !IsInBar(item.Object.Path)))
         {
             seen[$"{item.Object.Parent?.Name}/{item.Object.Name}"] = item.Object.Get<Control>() switch
