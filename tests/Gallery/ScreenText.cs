@@ -16,12 +16,14 @@ static partial class ScreenText
         var lines = new OrderedDictionary<string, string>();
         foreach (var item in ScreenItem.In(world))
         {
-            string seen = !onlyWords ? string.Join(' ', PartsOf(item).Where(static part => part is { Length: > 0 }))
+            string seen = !onlyWords ? Join(PartsOf(item))
                 : item.Text.Any(char.IsLetter) ? WordsOn(item) : "";
             if (seen.Length > 0)
                 Add(PathOf(item.Object.Children.Count > 0 ? item.Object : item.Object.Parent ?? item.Object), seen);
         }
 
+        foreach (var particles in onlyWords ? [] : world.All<Particles>().Where(static particles => particles is { IsRunning: true, loop: true, rate: > 0 }))
+            Add(PathOf(particles.Object), Join([particles.texture?.Name, NameOf(particles.color, ""), $"×{particles.rate:0}"]));
         foreach (var element in Controller.PageElements.Where(static element => element.Text.Length > 0))
             Add(element.Path.LastIndexOf('/') is > 0 and var end ? element.Path[..end] : element.Path,
                 onlyWords ? Quote(element.Text) : $"{Quote(element.Text)} {NameOfWords(element.Color)}".TrimEnd());
@@ -30,7 +32,10 @@ static partial class ScreenText
         void Add(string path, string seen) => lines[path] = lines.TryGetValue(path, out string? before) ? $"{before}, {seen}" : seen;
     }
 
-    /// <summary>Tells where the middle of each object stands, from the upper left corner, roughly: a difference is then one that players see.</summary>
+    /// <summary>
+    /// Tells where the middle of each object stands, from the upper left corner, and whether one sees through it. Both roughly: a
+    /// difference is then one that players see.
+    /// </summary>
     static Dictionary<string, string> PlacesOf(World world)
     {
         var layout = World.The<Display>().Layout;
@@ -38,13 +43,16 @@ static partial class ScreenText
         foreach (var item in ScreenItem.In(world))
         {
             var owner = item.Object.Children.Count > 0 ? item.Object : item.Object.Parent ?? item.Object;
-            places.TryAdd(PathOf(owner), $" @ {Steps(item.Area.MidX - layout.Area.Left)},{Steps(item.Area.MidY - layout.Area.Top)}");
+            string faint = OpacityOf(item.Object) is < 0.95f and var opacity ? $", faint {opacity:0.0}" : "";
+            places.TryAdd(PathOf(owner), $" @ {Steps(item.Area.MidX - layout.Area.Left)},{Steps(item.Area.MidY - layout.Area.Top)}{faint}");
         }
 
         return places;
 
         int Steps(float pixels) => (int)MathF.Round(pixels / layout.Scale / UnitsOfAStep);
     }
+
+    static string Join(IEnumerable<string?> parts) => string.Join(' ', parts.Where(static part => part is { Length: > 0 }));
 
     static IEnumerable<string?> PartsOf(ScreenItem item)
     {
@@ -76,6 +84,20 @@ static partial class ScreenText
             yield return NameOfWords((SKColor)text.color);
         if (Placement.SticksOut(item))
             yield return "outside";
+    }
+
+    /// <summary>What never rests, such as a light that breathes, counts as opaque.</summary>
+    static float OpacityOf(SceneObject item)
+    {
+        float opacity = 1;
+        for (var above = item; above != null; above = above.Parent)
+        {
+            if (above.Get<Animator>() is { IsLooping: true })
+                return 1;
+            opacity *= above.Get<Engine.Group>()?.alpha ?? 1;
+        }
+
+        return opacity;
     }
 
     /// <summary>Those in a control are objects of their own.</summary>

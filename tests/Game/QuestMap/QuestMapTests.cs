@@ -146,6 +146,8 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         int energy = Board.MapParams.EpMax;
         int points = Quest.QuestMapParams.AddStatusParams;
         Press("AutoButton");
+        Press("Dec");
+        Press("Add"); // gives the last one back
         Press("OkButton");
 
         Assert.Equal(($"{points - points / 2}", $"{points / 2}", 3), (Posts[1]["hp"], Posts[1]["dp"], Posts.Count));

@@ -53,8 +53,16 @@ static class LaneGameStates
     static IEnumerator<Wait> Skills(Stage stage) =>
         Show(stage, "show=patterns", static () => Game.Stage.StageElapsedTime > 16 && Runs<QuestEffectLine>(), later: 0.3f);
 
-    [State("Lane game/A container")]
-    static IEnumerator<Wait> Container(Stage stage) => Show(stage, "show=drops", static () => Runs<QuestContainerObject>(), later: 0.6f);
+    [State("Lane game/Containers")]
+    static IEnumerator<Wait> Containers(Stage stage)
+    {
+        yield return Wait.All(Begin(stage, "show=drops"));
+        yield return Wait.Seconds(3);
+        for (var rarity = QuestContainer.Rarity.Bronze; rarity <= QuestContainer.Rarity.Gold; rarity++)
+            Manager!.uiManager.CreateDropObject(rarity, 1, Manager.board.camera.camera.ToPixels(Manager.board.GetAnchorPosition(2, (int)rarity)));
+        yield return Wait.Seconds(0.6f);
+        Manager!.SetPause(true);
+    }
 
     [State("Lane game/A hit at the end")]
     static IEnumerator<Wait> Hit(Stage stage) => Show(stage, "show=late", static () => Game.Player.Life < Game.Player.DefaultLife, later: 0.2f);
