@@ -138,6 +138,22 @@ public class HandTests
         Assert.Equal($"{first + 10}", page.Browser.Title);
     }
 
+    /// <summary>The list opens below its field, or above if there is no room; each of its rows is 30 high.</summary>
+    [Theory]
+    [InlineData(0, 15, "a")]
+    [InlineData(0, 75, "c")]
+    [InlineData(400, -15, "c")]
+    [InlineData(400, -75, "a")]
+    public void AShortListOpensBesideItsField(int top, float beside, string chosen)
+    {
+        using var page = TestPage.Show(
+            $"<!DOCTYPE html><body style='margin:{top}px 0 0'><select id=a style='display:block'><option>a<option selected>b<option>c</select>");
+        var field = page.AreaOf("#a");
+        page.Tap("#a");
+        page.Tap(field.MidX, beside > 0 ? field.Bottom + beside : field.Top + beside);
+        Assert.Equal(chosen, page.Value("#a"));
+    }
+
     /// <summary>Keys and mouse move the mark of an open list, past options that can't be chosen. Only Enter and a click choose.</summary>
     [Theory]
     [InlineData("Down Return", "c")]

@@ -39,12 +39,21 @@ public sealed class WidgetLookTests : IDisposable
             _world.Templates.Copy($"Look{i}", square);
         }
 
-        _world.Run(10);
-        drawer.DrawComplete(_world);
-        using var picture = window.ReadPicture();
-        using var pixels = picture.PeekPixels();
-        _world.AssertNoErrors();
-        FigureRecord.Check(File, [.. templates.Select((xml, i) => (FigureRecord.QuartersOf(pixels, PixelsOf(i)), xml))], tolerance: 12);
+        Check();
+        canvas.IsActive = false;
+        _world.Run(2);
+        canvas.IsActive = true; // the second time all looks the same
+        Check();
+
+        void Check()
+        {
+            _world.Run(10);
+            drawer.DrawComplete(_world);
+            using var picture = window.ReadPicture();
+            using var pixels = picture.PeekPixels();
+            _world.AssertNoErrors();
+            FigureRecord.Check(File, [.. templates.Select((xml, i) => (FigureRecord.QuartersOf(pixels, PixelsOf(i)), xml))], tolerance: 12);
+        }
     }
 
     static SKRectI PixelsOf(int square) =>

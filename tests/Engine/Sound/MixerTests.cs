@@ -53,14 +53,20 @@ public class MixerTests
         Assert.InRange(voice.Position, expected - 256, expected + 256);
     }
 
-    [Fact]
-    public void PausedVoiceGoesOnWhereItWas()
+    [Theory]
+    [InlineData("pause", 4800)]
+    [InlineData("stop", 0)]
+    public void APausedVoiceGoesOnWhereItWasAndAStoppedOneBeginsAnew(string how, int left)
     {
         var voice = new Voice(_mixer) { Clip = Ramp(30000) };
         voice.Play();
         _mixer.Advance(0.1);
-        voice.Pause();
+        if (how == "pause")
+            voice.Pause();
+        else
+            voice.Stop();
         int position = voice.Position;
+        Assert.InRange(position, left, left + Mixer.Chunk);
         _mixer.Advance(1);
         Assert.False(voice.IsPlaying);
         Assert.Equal(position, voice.Position);

@@ -81,6 +81,21 @@ public class ScrollTests
     }
 
     [Theory]
+    [InlineData(-40, 0)]
+    [InlineData(0, -40)]
+    public void TheContentFollowsTheFinger(float x, float y)
+    {
+        _list.enabled = false;
+        _scroll.horizontal = x != 0;
+        _scroll.vertical = y != 0;
+        _scroll.content.Box!.Size = new Vector2(1000);
+        _screen.Down(100, 60);
+        _screen.Move(100 + x, 60 + y);
+        _screen.Move(100 + 2 * x, 60 + 2 * y);
+        Assert.Equal(new Vector2(-2 * x, -2 * y), _scroll.Offset);
+    }
+
+    [Theory]
     [InlineData(-40, 0, "Carousel")]
     [InlineData(0, -40, "Window")]
     [InlineData(-40, -30, "Carousel")]
