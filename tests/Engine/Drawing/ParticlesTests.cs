@@ -44,6 +44,22 @@ public class ParticlesTests
     }
 
     [Fact]
+    public void EachPlayBringsAsMany()
+    {
+        var blast = Effect(new SceneObject("Blast"), count: 5, life: 1);
+        for (int i = 1; i <= 3; i++)
+        {
+            blast.Play();
+            _world.Run(3); // half a round
+            Assert.Equal(5 * i, blast.Count);
+        }
+
+        blast.Object.IsActive = false;
+        blast.Object.IsActive = true;
+        Assert.Equal(0, blast.Count);
+    }
+
+    [Fact]
     public void TimeThatStandsStillStopsThem()
     {
         var blast = Effect(new SceneObject("Blast"), count: 5, life: 0.1f);

@@ -28,6 +28,7 @@ public sealed class WidgetLookTests : IDisposable
         AddPicture("corners", 40, 40, (20, 20, SKColors.Red), (40, 20, SKColors.Lime), (20, 40, SKColors.Blue), (40, 40, SKColors.White));
         AddPicture("wide", 80, 40, (40, 40, SKColors.Red), (80, 40, SKColors.Blue));
         AddPicture("frame", 40, 40, (40, 10, SKColors.Red), (10, 40, SKColors.Red), (30, 30, SKColors.White), (40, 40, SKColors.Red));
+        _world.Templates.Use(typeof(Typing).Assembly);
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>().scaleFactor = Scale;
         foreach (var (i, xml) in templates.Index())

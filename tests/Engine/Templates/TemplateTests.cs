@@ -144,5 +144,18 @@ public class TemplateTests
         Assert.Equal(["Speichern", "[button]"], _world.Templates.Copy("Texts").All<Label>().Select(label => label.text));
     }
 
+    [Fact]
+    public void WrittenTextsFollowTheLanguageUntilCodeSetsOthers()
+    {
+        Add("Texts", "<object name='Texts'><Text text='@SAVE'/><object name='Changed'><Text text='@SAVE'/></object></object>");
+        string language = "Save";
+        _world.Templates.Texts.Localized = _ => language;
+        var texts = _world.Templates.Copy("Texts").All<Text>().ToArray();
+        texts[1].text = "7";
+        language = "Speichern";
+        _world.Templates.Translate();
+        Assert.Equal(["Speichern", "7"], texts.Select(text => text.text));
+    }
+
     void Add(string path, string xml) => _world.Templates.Add(path, Encoding.UTF8.GetBytes(xml));
 }

@@ -68,13 +68,21 @@ public class ControlTests
     {
         var button = _screen.Add("Button", 0, 0, 100, 50);
         button.Add<Button>();
+        var middle = MiddleOf(button);
         _screen.Down(10, 10);
         _screen.World.Run(10);
         Assert.Equal(0.97f, button.LocalScale.X, 3);
+        Assert.Equal(middle, MiddleOf(button));
         _screen.Move(10, 200);
         _screen.World.Run(10);
         Assert.Equal(1, button.LocalScale.X, 3);
         _screen.Up(10, 200);
+
+        (int, int) MiddleOf(SceneObject item)
+        {
+            var area = _screen.Canvas.Get<Canvas>()!.ToPixels(item);
+            return ((int)MathF.Round(area.MidX), (int)MathF.Round(area.MidY));
+        }
     }
 
     [Fact]
@@ -133,5 +141,32 @@ public class ControlTests
         slider.value = 0;
         slider.value = 0.2f;
         Assert.Equal([-3, 1, 3, 300, 0], values);
+    }
+
+    /// <summary>What was lost stays visible until the bar has caught up; what is won only runs up.</summary>
+    [Theory]
+    [InlineData(1, 0.5f, 0.5f, 0.625f)]
+    [InlineData(0.5f, 1, 0.875f, 0)]
+    [InlineData(0.5f, 0, 0, 0.125f)]
+    public void AGaugeRunsToItsNewValue(float from, float to, float bar, float trail)
+    {
+        var gauge = new Gauge { filled = _screen.Add("Fill", 0, 0, 0, 10), trail = _screen.Add("Trail", 0, 0, 0, 10) };
+        var item = _screen.Add("Gauge", 0, 0, 100, 10);
+        item.IsActive = false;
+        item.Attach(gauge);
+        gauge.Create();
+        item.IsActive = true;
+        gauge.Jump(from);
+        Assert.Equal((from, 0), Shares());
+        gauge.value = to;
+        _screen.World.Run(11); // of 30 steps
+        Assert.Equal(bar, Shares().Bar, 0.03f);
+        Assert.Equal(trail, Shares().Trail, 0.03f);
+        _screen.World.Run(20);
+        Assert.Equal((to, 0), Shares());
+
+        (float Bar, float Trail) Shares() => (ShareOf(gauge.filled), ShareOf(gauge.trail!));
+
+        static float ShareOf(SceneObject bar) => bar.IsActive ? bar.Box!.AnchorMax.X : 0;
     }
 }

@@ -63,6 +63,19 @@ public class ScrollTests
     }
 
     [Fact]
+    public void AThrownListGlidesOnAsFastAsTheFingerWasAndComesToRest()
+    {
+        Fling(); // 10 units a step
+        float before = _scroll.Offset.Y;
+        _screen.World.Run(1);
+        Assert.InRange(_scroll.Offset.Y - before, 4, 10);
+        _screen.World.Run(400);
+        float last = _scroll.Offset.Y;
+        _screen.World.Run(60);
+        Assert.Equal(last, _scroll.Offset.Y);
+    }
+
+    [Fact]
     public void ADragMovesTheListInsteadOfClickingRowsAndSpringsBack()
     {
         int clicks = 0;
