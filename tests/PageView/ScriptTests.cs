@@ -5,13 +5,18 @@ public class ScriptTests
 {
     const string Box = "<!DOCTYPE html><style>body{margin:0}#a{position:relative;left:10px;width:100px;height:50px;border:2px solid;color:#123456}"
         + "#in{overflow:auto;height:30px}#in p{height:90px;margin:0}</style><div id=a></div><div id=in><p>x</p></div>"
-        + "<div id=none style='display:none'></div><div style='height:2000px'></div><p id=end>end</p>";
+        + "<div id=none style='display:none'></div><div style='height:2000px'></div><p id=end>end</p><div id=sides style='margin:1px 2px 3px 4px;padding:5px 6px"
+        + " 7px 8px;border:solid;border-width:9px 10px 11px 12px;width:50px;height:20px;overflow:hidden'><p style='margin:0;width:300px;height:200px'></p></div>";
 
     [Theory]
     [InlineData("a.offsetWidth + ',' + a.offsetHeight + ',' + a.clientWidth + ',' + a.offsetLeft", "104,54,100,10")]
     [InlineData("var r = a.getBoundingClientRect(); [r.left, r.top, r.width, r.bottom].join()", "10,0,104,54")]
     [InlineData("getComputedStyle(a).color + getComputedStyle(a).width + getComputedStyle(a).position", "rgb(18, 52, 86)100pxrelative")]
     [InlineData("getComputedStyle(document.getElementById('none')).display", "none")]
+    [InlineData("var s = getComputedStyle(sides); ['margin', 'padding', 'border'].map(k => ['top', 'right', 'bottom', 'left'].map(side => "
+        + "parseInt(s[k + '-' + side + (k == 'border' ? '-width' : '')]))).join()", "1,2,3,4,5,6,7,8,9,10,11,12")]
+    [InlineData("['offset', 'client', 'scroll'].map(k => ['Left', 'Top', 'Width', 'Height'].map(side => sides[k + side])).join()",
+        "4,2134,86,52,12,9,64,32,0,0,314,212")]
     [InlineData("document.getElementById('none').offsetWidth + '' + document.getElementById('none').offsetParent", "0null")]
     [InlineData("a.style.width = '20px'; a.offsetWidth", "24")]
     [InlineData("window.scrollTo(0, 100); window.scrollY + ',' + Math.round(a.getBoundingClientRect().top)", "100,-100")]
@@ -31,6 +36,50 @@ public class ScriptTests
         page.Browser.Execute($"var a = document.getElementById('a'); document.title = String(eval({System.Text.Json.JsonSerializer.Serialize(script)}))");
         Assert.Empty(page.Reports);
         Assert.Equal(expected, page.Browser.Title);
+    }
+
+    /// <summary>What hands do is told in the order and with the places that browsers give, on the element where it began.</summary>
+    [Theory]
+    [InlineData("tap", "pointerdown@15,25 touchstart@15,25 mousedown@15,25 pointerup@15,25 touchend@15,25 mouseup@15,25 click@15,25 focus")]
+    [InlineData("drag", "pointerdown@15,25 touchstart@15,25 mousedown@15,25 pointermove@15,45 mousemove@15,45 touchmove@15,45 pointerup@15,45 touchend@15,45 "
+        + "mouseup@15,45")]
+    [InlineData("type", "input keyup keydown:ArrowLeft keydown:Enter keydown:Backspace keydown:Escape change blur")]
+    [InlineData("scroll", "scroll")]
+    public void ScriptsHearWhatHandsDo(string hands, string heard)
+    {
+        using var page = TestPage.Show("""
+            <!DOCTYPE html><style>body { margin: 0 } #a { display: block; width: 100px; height: 50px } div { height: 2000px }</style><input id=a><div></div>
+            <script>['pointerdown', 'touchstart', 'mousedown', 'pointermove', 'mousemove', 'touchmove', 'pointerup', 'touchend', 'mouseup', 'click', 'focus',
+                'blur', 'input', 'keydown', 'keyup', 'change', 'scroll'].forEach(what => document.addEventListener(what, e => document.title += ' ' + what
+                + (e.key ? ':' + e.key : e.clientX ? '@' + e.clientX + ',' + e.clientY : ''), true))</script>
+            """);
+        var input = page.Browser.Input;
+        switch (hands)
+        {
+            case "tap":
+                page.Tap(15, 25);
+                break;
+            case "drag":
+                input.Press(15, 25);
+                input.Drag(15, 45);
+                input.Release(15, 45);
+                break;
+            case "type":
+                page.Tap("#a");
+                page.Browser.Execute("document.title = ''");
+                page.Type("x");
+                page.Press(Engine.Key.Left);
+                page.Press(Engine.Key.Return);
+                page.Press(Engine.Key.Backspace);
+                page.Press(Engine.Key.Escape);
+                break;
+            default:
+                page.Browser.Screen.Scroll.JumpTo(100);
+                break;
+        }
+
+        page.Steps(3);
+        Assert.Equal(heard, page.Browser.Title);
     }
 
     [Fact]

@@ -19,6 +19,25 @@ public class ScrollTests
         Assert.Equal(120, page.Browser.Screen.Scroll.Position);
     }
 
+    /// <summary>A page of 1340 in a window of 480.</summary>
+    [Theory]
+    [InlineData("Down Down Up", 40)]
+    [InlineData("PageDown", 432)]
+    [InlineData("End", 860)]
+    [InlineData("End PageUp", 428)]
+    [InlineData("End Home", 0)]
+    public void KeysMoveThePage(string keys, float expected)
+    {
+        using var page = TestPage.Show(Long);
+        foreach (string key in keys.Split(' '))
+        {
+            page.Press(Enum.Parse<Engine.Key>(key));
+            page.Steps(120);
+        }
+
+        Assert.Equal(expected, page.Browser.Screen.Scroll.Position, 0.5f);
+    }
+
     [Fact]
     public void AThrownPageGlidesOnAndStops()
     {

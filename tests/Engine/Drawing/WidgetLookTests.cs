@@ -28,6 +28,12 @@ public sealed class WidgetLookTests : IDisposable
         AddPicture("corners", 40, 40, (20, 20, SKColors.Red), (40, 20, SKColors.Lime), (20, 40, SKColors.Blue), (40, 40, SKColors.White));
         AddPicture("wide", 80, 40, (40, 40, SKColors.Red), (80, 40, SKColors.Blue));
         AddPicture("frame", 40, 40, (40, 10, SKColors.Red), (10, 40, SKColors.Red), (30, 30, SKColors.White), (40, 40, SKColors.Red));
+        World.The<Pictures>().Add(new ShapePicture("shape", new SKSizeI(20, 20), static (canvas, size) =>
+        {
+            canvas.Clear(SKColors.Blue); // with ends that keep their width
+            canvas.ClipRect(new SKRect(5, 0, size.Width - 5, size.Height));
+            canvas.Clear(SKColors.Red);
+        }) { Ends = 5 });
         _world.Templates.Use(typeof(Typing).Assembly);
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>().scaleFactor = Scale;
