@@ -17,12 +17,19 @@ static class FigureRecord
     {
         if (Environment.GetEnvironmentVariable("RENEWED_RECORD") is "all" or "Figures")
             File.WriteAllLines(PathOf(file), measured.Select(static line => $"{line.Figures}  {line.Thing}"));
-        var stored = Read(file).ToDictionary(static line => line.Thing, static line => line.Figures);
-        var changes = measured.Where(line => !IsNear(line.Figures, stored.GetValueOrDefault(line.Thing) ?? "", tolerance))
-            .Select(line => $"- {stored.GetValueOrDefault(line.Thing)}\n+ {line.Figures}  {line.Thing}")
-            .Concat(stored.Keys.Except(measured.Select(static line => line.Thing)).Select(static thing => $"- {thing}"));
-        string difference = string.Join('\n', changes);
+        string difference = Difference([.. Read(file)], measured, tolerance);
         Assert.True(difference == "", $"This is not as {file} has it. If that is wanted: ./test record Figures\n{difference}");
+    }
+
+    /// <summary>Lists what is not as before, with its figures then and now.</summary>
+    public static string Difference(
+        IReadOnlyList<(string Figures, string Thing)> before, IReadOnlyList<(string Figures, string Thing)> now, int tolerance)
+    {
+        var known = before.ToDictionary(static line => line.Thing, static line => line.Figures);
+        var changes = now.Where(line => !IsNear(line.Figures, known.GetValueOrDefault(line.Thing) ?? "", tolerance))
+            .Select(line => $"{line.Thing}\n- {known.GetValueOrDefault(line.Thing)}\n+ {line.Figures}");
+        var gone = known.Keys.Except(now.Select(static line => line.Thing)).Select(static thing => $"{thing}\n- is gone");
+        return string.Join('\n', changes.Concat(gone));
     }
 
     /// <summary>Finds the average colours of the quarters of an area, from its upper left one on.</summary>

@@ -46,20 +46,31 @@ public sealed class WidgetLookTests : IDisposable
             _world.Templates.Copy($"Look{i}", square);
         }
 
-        Check();
+        var looks = Measure();
+        FigureRecord.Check(File, looks, tolerance: 12);
+
         canvas.IsActive = false;
         _world.Run(2);
-        canvas.IsActive = true; // the second time all looks the same
-        Check();
+        canvas.IsActive = true;
+        AssertThatAllLooksTheSame("the second time");
+        _world.Templates.Copy(canvas);
+        canvas.Destroy();
+        AssertThatAllLooksTheSame("as a copy");
 
-        void Check()
+        void AssertThatAllLooksTheSame(string when)
+        {
+            string difference = FigureRecord.Difference(looks, Measure(), tolerance: 40); // particles fly elsewhere
+            Assert.True(difference == "", $"This looks different {when}:\n{difference}");
+        }
+
+        (string, string)[] Measure()
         {
             _world.Run(10);
             drawer.DrawComplete(_world);
             using var picture = window.ReadPicture();
             using var pixels = picture.PeekPixels();
             _world.AssertNoErrors();
-            FigureRecord.Check(File, [.. templates.Select((xml, i) => (FigureRecord.QuartersOf(pixels, PixelsOf(i)), xml))], tolerance: 12);
+            return [.. templates.Select((xml, i) => (FigureRecord.QuartersOf(pixels, PixelsOf(i)), xml))];
         }
     }
 

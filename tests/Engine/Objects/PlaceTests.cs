@@ -36,6 +36,7 @@ public class PlaceTests
         child.SetParent(null, keepsPlace: true);
         AssertNear(new Vector3(2, 0, 0), child.Position);
         AssertNear(new Vector3(2), child.LocalScale);
+        AssertNear(new Vector3(0, 90, 0), child.LocalAngles);
     }
 
     [Fact]
