@@ -4,16 +4,22 @@ using System.Numerics;
 
 public class CardPictureTests
 {
-    static byte[] Draw(CardLook card, int width = 42, int height = 60)
+    static byte[] Draw(CardLook card)
     {
-        using var picture = CardPictures.Draw(card, width, height);
+        using var picture = CardPictures.Draw(card, 42, 60);
         return picture.PeekPixels().GetPixelSpan().ToArray();
     }
 
     [Fact]
-    public void EveryCardIsDrawnUnderTheSkyOfItsSideAndNoTwoAreAlike()
+    public void EveryCardLooksAsRecordedUnderTheSkyOfItsSideAndNoTwoAreAlike()
     {
-        var pictures = CardLook.All.AsParallel().Select(card => (card.Id, card.Side, Pixels: Draw(card))).ToArray();
+        var pictures = CardLook.All.AsParallel().AsOrdered().Select(card =>
+        {
+            using var picture = CardPictures.Draw(card, 42, 60);
+            var pixels = picture.PeekPixels();
+            return (card.Id, card.Side, Pixels: pixels.GetPixelSpan().ToArray(), Figures: FigureRecord.QuartersOf(pixels, pixels.Rect));
+        }).ToArray();
+        FigureRecord.Check("Art/Cards.txt", [.. pictures.Select(picture => (picture.Figures, picture.Id))], tolerance: 8);
         Assert.Equal(pictures.Length, pictures.DistinctBy(picture => Convert.ToBase64String(picture.Pixels)).Count());
         Assert.Empty(pictures.Where(picture => picture.Side != Side.Neutral && picture.Side != SkyOf(picture.Pixels)).Select(picture => picture.Id));
     }

@@ -185,7 +185,7 @@ public class HandTests
     [Fact]
     public void APageBeginsAtItsTopAndBackLeadsThroughAllOfThem()
     {
-        const string rest = "</a><div style='height:2000px'></div><a id=go style='display:block' href='/";
+        const string rest = "</a><div style='width:2000px;height:2000px'></div><a id=go style='display:block' href='/";
         using var page = new TestPage(new TestSite().Page("/", $"<a>1{rest}2'>on</a>").Page("/2", $"<a>2{rest}3'>on</a>").Page("/3", $"<a>3{rest}4'>on</a>"));
         page.Open("/");
         string way = string.Concat(Enumerable.Range(0, 4).Select(i =>
@@ -193,6 +193,7 @@ public class HandTests
             if (i < 2)
             {
                 page.Browser.Screen.Scroll.JumpTo(3000);
+                page.Browser.Screen.Pan.JumpTo(100);
                 page.Tap("#go");
             }
             else
@@ -201,7 +202,7 @@ public class HandTests
                 page.Wait();
             }
 
-            Assert.Equal(0, page.Browser.Screen.Scroll.Position);
+            Assert.Equal((0, 0), (page.Browser.Screen.Pan.Position, page.Browser.Screen.Scroll.Position));
             return page.Text("a");
         }));
         Assert.Equal("2321", way);

@@ -104,6 +104,23 @@ public class ScriptTests
         Assert.True(page.AreaOf("#list b").Width > 10);
     }
 
+    [Theory]
+    [InlineData("fetch('/data', { method: 'POST', headers: { 'X-Token': '7' }, body: 'a=1' }).then(r => r.text()).then(t => document.title = t)")]
+    [InlineData("var r = new XMLHttpRequest(); r.open('POST', '/data'); r.setRequestHeader('X-Token', '7'); r.onload = () => document.title = r.responseText;"
+        + " r.send('a=1')")]
+    public void TheirRequestsArriveWhole(string script)
+    {
+        using var page = new TestPage(new TestSite().Page("/", "<p>page").Reply("/data", static request => new HttpResponseMessage
+        {
+            Content = new StringContent($"{request.Method} {string.Join(',', request.Headers.GetValues("X-Token"))} {request.Headers.Referrer}"),
+        }));
+        page.Open("/");
+        page.Browser.Execute(script);
+        page.Until(() => page.Browser.Title != "");
+        Assert.Equal("POST 7 http://game.test/", page.Browser.Title);
+        Assert.Equal("POST /data a=1", page.Site.Requests[^1]);
+    }
+
     [Fact]
     public void TimersFollowTheStepsOfTheGame()
     {

@@ -160,14 +160,14 @@ public class TypingTests
         Assert.Empty(page.Reports);
     }
 
-    /// <summary>The input method's window opens at the caret, so that is in the field wherever text and page are scrolled to.</summary>
+    /// <summary>The input method's window opens at the caret, so that is in the field and drawn there wherever text and page are scrolled to.</summary>
     [Theory]
     [InlineData("<input id=it style='width:80px' value='A text that is much too long for it'>")]
     [InlineData("<textarea id=it rows=2 style='width:80px'>1\n2\n3\n4</textarea>")]
     [InlineData("<input id=it style='width:80px' type=password value='a long secret'>")]
     public void TheCaretIsInTheFieldWhileTextIsComposed(string html)
     {
-        using var page = TestPage.Show($"<body><div style='height:600px'></div>{html}<div style='height:600px'>");
+        using var page = TestPage.Show($"<style>#it {{ color: red }}</style><body><div style='height:600px'></div>{html}<div style='height:600px'>");
         page.Browser.Screen.Scroll.JumpTo(400);
         page.Tap("#it");
         foreach (string text in (string[])["せ", "せんとうかいし", ""])
@@ -177,6 +177,7 @@ public class TypingTests
             var area = page.AreaOf("#it");
             var caret = page.Browser.Input.CaretArea!.Value;
             Assert.True(page.Browser.Screen.View.ToPixels(area).Contains(caret), $"{caret} is not in {area} after \"{text}\"");
+            Assert.Equal(SKColors.Red, page.Browser.Picture!.GetPixel((int)caret.MidX, (int)caret.Top + 1));
         }
     }
 }

@@ -45,6 +45,37 @@ public sealed class DrawerTests : IDisposable
     }
 
     [Fact]
+    public void BillboardsFaceTheCameraAndGroupsStandAsOne()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.size = 240;
+        camera.Object.LocalAngles = new Vector3(0, 90, 0); // it looks along x, where flat pictures are only edges
+        Square("Edge", Red, new Vector3(10, -100, 0));
+        var sign = new SceneObject("Sign").Add<Billboard>();
+        sign.size = new Vector2(50);
+        sign.color = Green;
+        sign.Object.Position = new Vector3(10, 0, 0);
+
+        var far = new SceneObject("Far") { Position = new Vector3(30, 100, 0) };
+        far.Add<DepthGroup>();
+        Card("Label of the far card", Red, 5, far); // before the near card, if it stood alone
+        Card("Near", Blue, 20, null);
+
+        using var picture = Draw();
+        Assert.Equal((SKColor)Green, picture.GetPixel(160, 240));
+        Assert.Equal(SKColors.Black, picture.GetPixel(160, 340));
+        Assert.Equal((SKColor)Blue, picture.GetPixel(160, 140));
+
+        static void Card(string name, Color color, float distance, SceneObject? group)
+        {
+            var card = new SceneObject(name, group).Add<Billboard>();
+            card.size = new Vector2(50);
+            card.color = color;
+            card.Object.Position = new Vector3(distance, 100, 0);
+        }
+    }
+
+    [Fact]
     public void ShapesBeforeTheCamerasNoseGetNoMorePixelsThanTheScreenCanShow()
     {
         new SceneObject("Camera").Add<Camera>().fieldOfView = 60;
