@@ -56,7 +56,7 @@ public sealed class DrawerTests : IDisposable
         sign.color = Green;
         sign.Object.Position = new Vector3(10, 0, 0);
 
-        var far = new SceneObject("Far") { Position = new Vector3(30, 100, 0) };
+        var far = new SceneObject("Far", new SceneObject("Board")) { Position = new Vector3(30, 100, 0) };
         far.Add<DepthGroup>();
         Card("Label of the far card", Red, 5, far); // before the near card, if it stood alone
         Card("Near", Blue, 20, null);
