@@ -119,5 +119,19 @@ sealed class TestPage : IDisposable
 
     public string Text(string selector) => Document.QuerySelector(selector)!.TextContent;
 
-    public void Dispose() => Browser.Dispose();
+    /// <summary>Whatever a test has done: the page must be shown as it is now, and not as it was.</summary>
+    public void Dispose()
+    {
+        if (Browser.Page != null && Browser.Screen.Root != null && !Browser.IsBusy)
+        {
+            Steps(1);
+            byte[] shown = Browser.Picture!.Bytes;
+            Browser.Screen.MustLayOut();
+            Browser.Screen.MustPaint();
+            Browser.Screen.Update(0, isHeld: false);
+            Assert.True(shown.AsSpan().SequenceEqual(Browser.Picture.Bytes), "The page looks different when it is painted anew");
+        }
+
+        Browser.Dispose();
+    }
 }
