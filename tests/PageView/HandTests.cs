@@ -154,6 +154,21 @@ public class HandTests
         Assert.Equal(chosen, page.Value("#a"));
     }
 
+    /// <summary>The list reaches from 8 to 472, and moves only as far as it must.</summary>
+    [Theory]
+    [InlineData(20, 0, 457, "20")]
+    [InlineData(20, 18, 23, "2")]
+    public void KeysKeepTheirMarkInView(int down, int up, float y, string chosen)
+    {
+        string options = string.Concat(Enumerable.Range(0, 40).Select(static i => $"<option value={i}>{i}</option>"));
+        using var page = TestPage.Show($"<!DOCTYPE html><select id=a>{options}</select>");
+        page.Tap("#a");
+        for (int i = 0; i < down + up; i++)
+            page.Press(i < down ? Key.Down : Key.Up);
+        page.Tap(100, y);
+        Assert.Equal(chosen, page.Value("#a"));
+    }
+
     /// <summary>Keys and mouse move the mark of an open list, past options that can't be chosen. Only Enter and a click choose.</summary>
     [Theory]
     [InlineData("Down Return", "c")]

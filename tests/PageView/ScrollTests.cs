@@ -17,6 +17,11 @@ public class ScrollTests
         page.Steps(120);
         Assert.InRange(first, 1, 60);
         Assert.Equal(120, page.Browser.Screen.Scroll.Position);
+        page.Browser.Input.Wheel(100, 100, -1);
+        page.Steps(1);
+        page.Browser.Input.Wheel(100, 100, -1); // the next turn comes before the page is there
+        page.Steps(120);
+        Assert.Equal(240, page.Browser.Screen.Scroll.Position);
     }
 
     /// <summary>A page of 1340 in a window of 480.</summary>

@@ -61,6 +61,25 @@ public class InputFieldTests
     }
 
     [Fact]
+    public void ListenersHearOfChangesSendingAndGivingUp()
+    {
+        _field.onChanged.Add(text => _screen.Calls.Add(text));
+        _field.onSubmit.Add(text => _screen.Calls.Add($"send {text}"));
+        _field.onCancel.Add(() => _screen.Calls.Add("cancel"));
+        _screen.Tap(50, 25);
+        Type("夜");
+        Press(Key.Home); // changes nothing
+        Press(Key.End);
+        Press(Key.Return);
+        _screen.Send(new InputEvent(InputKind.Composing) { Text = "戦" });
+        _screen.Tap(300, 300); // finishes it
+        _screen.Tap(50, 25);
+        Press(Key.Escape);
+        _field.text = "new";
+        Assert.Equal(["夜", "send 夜", "夜戦", "cancel", "new"], _screen.Calls);
+    }
+
+    [Fact]
     public void ALongTextMovesWithTheCaretAndAClickFindsItsPlace()
     {
         _screen.Tap(50, 25);
