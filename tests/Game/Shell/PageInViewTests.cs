@@ -115,7 +115,7 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
     {
         game.Begin();
         Controller.SetContentArea(spread: false, withAnimation: false);
-        Controller.LoadUrl(NetworkManager.GetUri("help/termsof_use?from=help/detail"));
+        Controller.LoadUrl(NetworkManager.GetUri("help/termsof_use?from=help/detail%23more"));
         game.World.Run(2);
         game.RunUntil(static () => Controller.WebViewVisible);
         game.World.Run(stepsBetween);
