@@ -62,7 +62,7 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
         Assert.Empty(TextsWithoutContrast(world));
         Assert.Equal(0, GarbageOfAStep(world));
         Assert.All(Controller.Overlays, static overlay => Assert.NotNull(((Component)overlay).Object.Above<ClickGuard>()));
-        AssertThatBackIsForTheTopmost(world);
+        AssertThatBackIsForTheTopmost(world, heard);
         world.AssertNoErrors();
     }
 
@@ -92,7 +92,7 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
     static double BrightnessOf(SKColor color) => 0.3 * color.Red + 0.59 * color.Green + 0.11 * color.Blue;
 
     /// <summary>Escape closes the topmost of what lies over the screen, or waits for its answer; whatever is behind that hears nothing.</summary>
-    static void AssertThatBackIsForTheTopmost(World world)
+    static void AssertThatBackIsForTheTopmost(World world, SortedSet<string> heard)
     {
         if (world.All<InputField>().Any(static field => field.IsFocused))
             PressBack(world); // typing ends first
@@ -102,6 +102,7 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
             var top = open[^1];
             bool isBusy = Controller.ProcessingState != Dialog.StateType.Idle && top is not StoreSheet;
             bool mustStay = isBusy || !top.Cancelable;
+            heard.Clear();
             PressBack(world);
 
             // After a failed start the same error may come again.
@@ -109,6 +110,7 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
             Assert.Equal(Captions(mustStay ? open : open.SkipLast(1)), Captions(left));
             if (mustStay)
                 return;
+            Assert.True(heard.Count > 0, $"{top.Caption} closes without a sound");
         }
 
         PressBack(world); // it may ask whether to leave

@@ -1,5 +1,7 @@
 namespace Orvo.Controllers.Slidable;
 
+using Ixtrel;
+
 /// <summary>A menu that rises from behind the footer. One is open at a time.</summary>
 public class SlidableMenu : SlidableDrawer, IOverlay
 {
@@ -39,7 +41,11 @@ public class SlidableMenu : SlidableDrawer, IOverlay
         }
     }
 
-    void IOverlay.GoBack() => Controller.SetMenu(Controller.MenuType.Deactive);
+    void IOverlay.GoBack()
+    {
+        AudioManager.Play("se_sys_menu_cls", -1);
+        Controller.SetMenu(Controller.MenuType.Deactive);
+    }
 
     /// <summary>A menu rises by its own height, unless its template says otherwise.</summary>
     protected override void OnCreated()

@@ -27,7 +27,7 @@ public sealed class StoreSheet : Dialog
     }
 
     /// <summary>Listens to the back key, which the shell ignores while the spinner turns.</summary>
-    protected override void OnEnabled() => World.The<Input>().Back.Add(Cancel);
+    protected override void OnEnabled() => World.The<Input>().Back.Add(GoBack);
 
-    protected override void OnDisabled() => World.The<Input>().Back.Remove(Cancel);
+    protected override void OnDisabled() => World.The<Input>().Back.Remove(GoBack);
 }
