@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Consts;
+using Orvo.Host;
 using Orvo.Localizations;
 
 public sealed class SystemDataTests : IDisposable
@@ -35,6 +36,42 @@ public sealed class SystemDataTests : IDisposable
         SystemData.SetBgmVolume(1.5f);
         SystemData.SetSeVolume(-0.2f);
         Assert.Equal((1f, 0f, true), (SystemData.GetBgmVolume(), SystemData.GetSeVolume(), SystemData.GetSoundOff()));
+    }
+
+    /// <summary>No two of them share a name in the files, and each is there after a new start.</summary>
+    [Fact]
+    public void WhatIsWrittenIsKept()
+    {
+        string[] onlyForNow = ["AccountKey", "DontUseWKWebView", "MinAppVersion", "NeedUpdate", "UseCache"];
+        var settings = typeof(SystemData).GetMethods().Where(static setter => setter.Name.StartsWith("set", StringComparison.OrdinalIgnoreCase)).Select(setter =>
+            (Setter: setter, Getter: typeof(SystemData).GetMethod(setter.Name.Replace("set_", "get_").Replace("Set", "Get"), [])))
+            .Where(setting => setting.Getter != null && setting.Getter.ReturnType != typeof(Json) && !onlyForNow.Contains(setting.Getter.Name[4..])).ToList();
+        using var folder = new TempFolder();
+        var written = new Dictionary<string, object?>();
+        using (var world = Launcher.Configure(new World(), folder.Path, new NoWindow()))
+        {
+            foreach (var (number, (setter, getter)) in settings.Index())
+            {
+                object value = getter!.Invoke(null, null) switch
+                {
+                    int => number + 2,
+                    float => 1f / (number + 2),
+                    bool isOn => !isOn,
+                    ulong => (ulong)number,
+                    DateTime => new DateTime(2026, 12, 26),
+                    Faction.FactionType => Faction.FactionType.Dark,
+                    _ => $"value {number}",
+                };
+                written[getter.Name] = value;
+                setter.Invoke(null, [value]);
+            }
+
+            world.Run(2);
+        }
+
+        using (Launcher.Configure(new World(), folder.Path, new NoWindow()))
+            Assert.Equal(written, settings.ToDictionary(static setting => setting.Getter!.Name, static setting => setting.Getter!.Invoke(null, null)));
+        Assert.True(written.Count > 25);
     }
 
     [Fact]
