@@ -64,6 +64,45 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal(1, _game.World.Clock.Scale);
     }
 
+    /// <summary>Whatever the last one has begun, the next one, its spinner and its question are the same.</summary>
+    [Fact]
+    public void NothingOfAScreenIsLeftInTheNextOne()
+    {
+        (string What, Action Begin)[] things =
+        [
+            ("nothing", static () => { }), ("tips", static () => Controller.SetLoadingTips(true, "Save oil")), ("menu", static () => Controller.SetMenu(Controller.MenuType.Card)),
+            ("global menu", static () => Controller.SetMenu(Controller.MenuType.Global)), ("whole screen", static () => Controller.TakeWholeScreen(withAnimation: true)),
+            ("question", Controller.ConfirmToReturnToHome), ("page", static () => Controller.LoadUrl("vazidav://nothing/")), ("speed", () => _game.World.Clock.Scale = 0),
+        ];
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        string[]? usual = null;
+        Assert.All(things, thing =>
+        {
+            Controller.LoadScene("Home");
+            _game.World.Run(30);
+            thing.Begin();
+            Controller.StartProcessing();
+            _game.World.Run(30);
+            Controller.LoadScene("Shop");
+            _game.World.Run(60);
+            List<string> seen = [.. Look("quiet")];
+            Controller.StartProcessing();
+            _game.World.Run(30);
+            seen.AddRange(Look("busy"));
+            Controller.EndProcessing();
+            _game.World.Run(30);
+            Press(Key.Escape);
+            seen.AddRange(Look("asked"));
+            Press(Key.Escape);
+            usual ??= [.. seen];
+            Assert.Equal([], seen.Except(usual));
+            Assert.Equal([], usual.Except(seen));
+        });
+
+        IEnumerable<string> Look(string when) =>
+            ScreenItem.In(_game.World).Select(item => $"{when}: {item.Object.Path} \"{item.Text}\" round {item.Area.MidX:0},{item.Area.MidY:0}");
+    }
+
     [Theory]
     [InlineData("http://s/", Controller.ContentType.Web)]
     [InlineData("vazidav://menu.show/", Controller.ContentType.Web)]
