@@ -51,6 +51,11 @@ public sealed class ChatWindowTests : IDisposable
         Window.ShowOnlyImportant(false);
         Pass(1);
         Assert.Equal(0, Window.scroll.Position, 0.01f);
+
+        Footer.ButtonSettings[3].Button.Click();
+        ChatManager.ForceUpdate();
+        Pass(3);
+        Assert.False(Footer.ButtonSettings[3].Notification); // the same messages are no news
     }
 
     [Fact]
@@ -245,16 +250,34 @@ public sealed class ChatWindowTests : IDisposable
     }
 
     [Fact]
-    public void OneLineFollowsAnotherWithoutAClick()
+    public void ItIsReadMoreOftenWhileItIsOpen()
     {
+        (SystemData.ChatIntervalTimeWhenOpen, SystemData.ChatIntervalTimeWhenClose) = (5, 60);
+        foreach (float seconds in (float[])[5, 60])
+        {
+            Controller.ToggleChatWindow(toggledByUser: true);
+            Pass(1);
+            Assert.Equal(seconds, ChatManager.IntervalTime);
+        }
+    }
+
+    [Theory]
+    [InlineData(false, "0")]
+    [InlineData(true, "1")]
+    public void OneLineFollowsAnotherWithoutAClick(bool isImportant, string type)
+    {
+        ChatManager.IsExecutiveUser = true;
         Controller.ToggleChatWindow(toggledByUser: true);
         Pass(1);
+        Footer.toggleAsImportant.isOn = isImportant;
         Footer.inputAndSubmitForAndroid.Click();
         _server.TakesMessages = true;
         var input = World.The<Display>().Desktop.Input;
         input.Add(InputEvent.Typed("Lamps on"));
         input.Add(InputEvent.KeyDown(Key.Return));
         Pass(1);
+        var sent = _game.World.Log.Entries.Single(static entry => entry.Message.EndsWith("write_do", StringComparison.Ordinal)).Fields!;
+        Assert.Equal(("Lamps on", type), (sent["message"], sent["chat_type"]));
         input.Add(InputEvent.Typed("All nine"));
         Pass(0.2);
         Assert.Equal("All nine", _game.World.All<TextEntry>().Single().Object.Get<InputField>()!.text);
