@@ -36,6 +36,7 @@ static class HomeStates
             ["b"] = News("Rin Talvos sent you 3 capsules"),
             ["c"] = News("League season 14: your rewards are ready in the inbox"),
             ["d"] = News("Commander Oru accepted your alliance"),
+            ["e"] = News("There is no room for this one"),
             ["count"] = 2,
         };
         reply["normal_comp"] = true;

@@ -11,6 +11,16 @@ static class StartStates
     /// <summary>The answer to the first question. Version 1 lets the title go on without any bundles.</summary>
     const string Ready = """{"apk_info": {"assetver": 1}}""";
 
+    /// <summary>Holds the first picture when the name is whole.</summary>
+    [State("Start/Splash")]
+    static IEnumerator<Wait> Splash(Stage stage)
+    {
+        stage.StartShell();
+        Controller.Load(EntryPoint.Splash);
+        yield return Wait.Seconds(1);
+        stage.Clock.Scale = 0;
+    }
+
     /// <summary>Shows the title for a player with an account, who sees a picture from the server.</summary>
     [State("Start/Title")]
     public static IEnumerator<Wait> Title(Stage stage)
