@@ -23,11 +23,17 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     [Fact]
     public void MarksOnTheFooterEndWithTheScreenThatKnowsThem()
     {
+        _reply["footer_warning"] = JsonNode.Parse("[[true],[false],[true]]");
+        var menu = Controller.GetMenu(Controller.MenuType.Ally)!;
         Show(_reply);
         Assert.Contains(Controller.Footer!.ButtonSettings, static button => button.Notification);
+        Assert.Equal([true, false, true], Controller.Footer.ButtonSettings.Take(3).Select(static button => button.Warning));
+        Assert.True(menu.Warnings[0].Object.IsActive);
+
         _game.Show("EmptyContent");
-        Assert.DoesNotContain(Controller.Footer.ButtonSettings.Take(3), static button => button.Notification);
-        Assert.All(Controller.GetMenu(Controller.MenuType.Ally)!.Notifications, static label => Assert.Empty(label.text));
+        Assert.DoesNotContain(Controller.Footer.ButtonSettings.Take(3), static button => button.Notification || button.Warning);
+        Assert.All(menu.Notifications, static label => Assert.Empty(label.text));
+        Assert.All(menu.Warnings, static sign => Assert.False(sign.Object.IsActive));
     }
 
     /// <summary>Each value of a real reply is missing once and wrong once.</summary>
@@ -75,6 +81,22 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     }
 
     [Theory]
+    [InlineData("badgeGoals", """{"normal_comp":true,"daily_comp":true}""", "！")]
+    [InlineData("badgeGoals", """{"normal_comp":true,"daily_comp":false}""", null)]
+    [InlineData("badgeGoals", """{"normal_comp":false,"daily_comp":true}""", null)]
+    [InlineData("badgeInbox", """{"gift_num":1}""", "1")]
+    [InlineData("badgeInbox", """{"gift_num":0}""", null)]
+    [InlineData("adminBadge", """{"mds_list_num":1}""", "1")]
+    [InlineData("adminBadge", """{"mds_list_num":0}""", null)]
+    [InlineData("uplayerUpdateBadge", """{"whats_new_list":{"count":1}}""", "1")]
+    [InlineData("uplayerUpdateBadge", """{"whats_new_list":{"count":0}}""", null)]
+    public void ABadgeIsSeenWhileItHasSomethingToSay(string badge, string changes, string? text)
+    {
+        Change(changes);
+        Assert.Equal(text, Show(_reply).FirstOrDefault(seen => seen.Key.Contains($"/{badge}/", StringComparison.Ordinal)).Value);
+    }
+
+    [Theory]
     [InlineData("""{"code":500,"message":"UNITY_CLIENT_QUIT"}""", "Quit")]
     [InlineData("""{"code":300,"message":"no key"}""", "Could not reach the server.")]
     [InlineData("""{"code":300}""", "Could not reach the server.")]
@@ -115,8 +137,7 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     [InlineData("""{"is_popup_dialog":false,"is_event_popup":true,"is_announcement_popup":true}""", null)]
     public void OnePopupAtMost(string changes, string? part)
     {
-        foreach (var (key, value) in JsonNode.Parse(changes)!.AsObject())
-            _reply[key] = value!.DeepClone();
+        Change(changes);
         Show(_reply);
         Assert.Equal(part != null, Controller.GetTopDialog() != null);
         if (part != null)
@@ -130,8 +151,7 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     [InlineData("""{"code":500}""", "Error")]
     public void WhatHomeHasOpenedEndsWithIt(string changes, string title)
     {
-        foreach (var (key, value) in JsonNode.Parse(changes)!.AsObject())
-            _reply[key] = value!.DeepClone();
+        Change(changes);
         Show(_reply);
         Assert.Equal(title, Controller.GetTopDialog()?.Title);
         _game.Show("EmptyContent");
@@ -195,6 +215,13 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
         JsonArray { Count: > 0 } list => MembersOf(list[0]),
         _ => [],
     };
+
+    /// <param name="changes">Members that the reply has instead of its own.</param>
+    void Change(string changes)
+    {
+        foreach (var (key, value) in JsonNode.Parse(changes)!.AsObject())
+            _reply[key] = value!.DeepClone();
+    }
 
     /// <summary>Loads the screen with this reply.</summary>
     /// <returns>All texts that are seen, by their places.</returns>
