@@ -30,6 +30,20 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
         Assert.Equal(asked, Requests());
     }
 
+    [Fact]
+    public void EachItemBeginsAtItsTop()
+    {
+        Open();
+        Assert.All(Rows().Take(2), row =>
+        {
+            string text = string.Concat(Enumerable.Repeat("more\\n", 100));
+            _game.Server.Force(Path, ForcedReply.Of($$"""{"code":200,"result":{"title":"Long","message":"{{text}}","update":""} }"""));
+            Read(row);
+            Assert.Equal(1, Manager.scrollbarMainContent.Position);
+            Manager.scrollbarMainContent.Position = 0;
+        });
+    }
+
     /// <summary>Whatever comes first, the text belongs to the row that was clicked last.</summary>
     [Fact]
     public void TheNewestClickCounts()

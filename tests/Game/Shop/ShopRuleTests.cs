@@ -18,7 +18,8 @@ public class ShopRuleTests
     [Theory]
     [InlineData(10, 1000, true)]
     [InlineData(10, 1001, false)]
-    [InlineData(20, 1001, true)]
+    [InlineData(20, 5000, true)]
+    [InlineData(20, 5001, false)]
     [InlineData(20, int.MaxValue, false)]
     [InlineData(30, 99999, true)]
     public void MinorsMayReachTheirLimit(int band, int amount, bool isAllowed) =>
