@@ -21,8 +21,11 @@ public sealed class StartRoadTests : IDisposable
     [Fact]
     public void ANewPlayerGetsAnAccountAndFindsItAgain()
     {
+        var desktop = World.The<Display>().Desktop;
         Press("ButtonPositive"); // the notice
+        Until(() => desktop.IsKeptAwake); // nobody presses anything while bundles come
         Press("Next"); // all bundles are there
+        Assert.False(desktop.IsKeptAwake);
         Press("New");
         WaitForPage();
         string id = SystemData.GetUserId();
