@@ -55,6 +55,8 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
         // A translation only differs in its words: the rest stands in the English record.
         string[] sounds = language == Consts.Language.EN && heard.Count > 0 ? [$"Sounds: {string.Join(", ", heard)}"] : [];
         record.Check($"{language}/{AreaOf(name)}", name.Split('/', 2)[^1], [.. seen, .. sounds]);
+        if (language == Consts.Language.EN && !Art.Contains(AreaOf(name)))
+            record.Check($"places/{AreaOf(name)}", name.Split('/', 2)[^1], Placement.OfParts(world));
         world.AssertNoErrors();
         Assert.Empty(TextsWithoutRoom(world));
         Assert.Empty(Placement.Overlaps(world));

@@ -10,6 +10,27 @@ static class Placement
     /// <summary>The pixels by which things may touch.</summary>
     const int Touch = 2;
 
+    /// <summary>
+    /// Tells where the words and pictures in each object stand, from the upper left corner and roughly, as the record of the page tells
+    /// it for the first of them. What never rests is left out.
+    /// </summary>
+    public static string[] OfParts(World world)
+    {
+        var layout = World.The<Display>().Layout;
+        return
+        [
+            .. from item in ScreenItem.In(world)
+               where item.Object.Children.Count == 0 && IsFlat(item) && !IsRestless(item.Object)
+               group item by item.Object.Parent into parts
+               where parts.Count() > 1
+               select $"{ScreenText.PathOf(parts.Key!)}: {string.Join(", ", parts.Select(part => $"{part.Object.Name} {PlaceOf(part)}"))}",
+        ];
+
+        string PlaceOf(in ScreenItem item) => $"{Steps(item.Area.MidX - layout.Area.Left)},{Steps(item.Area.MidY - layout.Area.Top)}";
+
+        int Steps(float pixels) => (int)MathF.Round(pixels / layout.Scale / ScreenText.UnitsOfAStep);
+    }
+
     /// <summary>Finds words that lie on other words, and buttons that lie on either, with nothing between them that hides the lower one.</summary>
     public static IEnumerable<string> Overlaps(World world)
     {
@@ -49,6 +70,8 @@ static class Placement
         var room = SKRect.Inflate(holder == null ? World.The<Display>().Layout.Area : canvas.ToPixels(holder), Touch, Touch);
         return PlacesOf(item).Any(place => !room.Contains(place));
     }
+
+    static bool IsRestless(SceneObject? item) => item != null && (item.Get<Animator>() is { IsLooping: true } || IsRestless(item.Parent));
 
     static bool IsFlat(ScreenItem item) => item.Object.Above<Canvas>() is { Ground.inSpace: false };
 

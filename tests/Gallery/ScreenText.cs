@@ -7,7 +7,7 @@ using SkiaSharp;
 /// <summary>Writes down what is seen: a line for each object, with its own picture or words first and then those of the objects in it.</summary>
 static partial class ScreenText
 {
-    const int UnitsOfAStep = 8;
+    public const int UnitsOfAStep = 8;
 
     /// <param name="onlyWords">For a translation: the rest is the same in every language.</param>
     public static string[] Of(World world, bool onlyWords = false)
@@ -121,7 +121,7 @@ static partial class ScreenText
     /// The path of an item. Of several with the same name, all but the first are numbered. Ids are left out: they change with every
     /// object that a screen has more.
     /// </summary>
-    static string PathOf(SceneObject item)
+    public static string PathOf(SceneObject item)
     {
         var siblings = item.Parent?.Children ?? [];
         int number = siblings.TakeWhile(sibling => sibling != item).Count(sibling => sibling.IsOn && sibling.Name == item.Name) + 1;
