@@ -64,6 +64,19 @@ static class BattleStates
         yield return Wait.Seconds(7);
     }
 
+    [State("Battle/Replay waits")]
+    static IEnumerator<Wait> ReplayWaits(Stage stage)
+    {
+        var battle = Begin(stage, "fight");
+        yield return HurryUntil(battle, () => battle.Turn > 1);
+        battle.speedSlider.value = ReplaySpeed.Paused;
+        battle.ReplayStart();
+        SampleDuel.Freeze(battle);
+    }
+
+    [State("Battle/Unreadable")]
+    static IEnumerator<Wait> Unreadable(Stage stage) => stage.Load("Battle", "{}");
+
     /// <summary>Takes the whole way: a page of the server opens the battle.</summary>
     [State("Battle/From a page")]
     static IEnumerator<Wait> FromPage(Stage stage)

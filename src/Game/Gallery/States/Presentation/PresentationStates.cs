@@ -36,6 +36,12 @@ static class PresentationStates
     [State("Draw/Redraw")]
     static IEnumerator<Wait> Redraw(Stage stage) => Hold(stage, "redraw2", "Redraw3End02", 1.3f);
 
+    [State("Draw/Redraw, one won")]
+    static IEnumerator<Wait> RedrawOne(Stage stage) => Hold(stage, "redraw1", "Redraw3End01", 1.3f);
+
+    [State("Draw/Redraw, all won")]
+    static IEnumerator<Wait> RedrawAll(Stage stage) => Hold(stage, "redraw3", "Redraw3End03", 1.3f);
+
     [State("Draw/Legion")]
     static IEnumerator<Wait> Legion(Stage stage) => Hold(stage, "legion", "LegionWar0", 1);
 
