@@ -1,16 +1,18 @@
 namespace Orvo.Game.Tests;
 
 using System.Runtime.CompilerServices;
+using Orvo.Battle;
 
 /// <summary>
 /// Writes down what happens in a show: who moves how, what flies, what is said and heard. Stills miss what begins and ends between them.
 /// </summary>
 /// <param name="parts">Finds all that is on the stage.</param>
 /// <param name="depth">So many names of a path tell who acts. What moves farther below is his, too.</param>
-sealed class Film(World world, Func<IEnumerable<Component>> parts, int depth, bool onlyWords = false)
+/// <param name="isTimed">The lines tell how long a scene takes. Chance must not decide that.</param>
+sealed class Film(World world, Func<IEnumerable<Component>> parts, int depth, bool isTimed = false, bool onlyWords = false)
 {
     /// <summary>What begins so is drawn at random from several that are alike.</summary>
-    static readonly string[] Drawn = ["Action", "Avoid", "VehicleIdle"];
+    static readonly string[] Drawn = ["Action", "Avoid", "Bolt", "VehicleIdle"];
 
     /// <summary>The sounds of a blade whose swing is drawn, too.</summary>
     const string Swing = "se_battle_vossel_swing", WideSwing = "se_battle_boss_vossel_spin";
@@ -25,13 +27,18 @@ sealed class Film(World world, Func<IEnumerable<Component>> parts, int depth, bo
     {
         var scenes = new OrderedDictionary<string, string[]>();
         string now = scene();
+        double began = world.Clock.Time;
         world.Log.Written += Hear;
         world.RunUntil(
             () =>
             {
                 bool isEnd = isOver();
                 if (isEnd || scene() != now)
-                    scenes[now] = Cut();
+                {
+                    scenes[now] = [.. Cut(), .. isTimed ? [$"Seconds: {world.Clock.Time - began:0.0}"] : Array.Empty<string>()];
+                    began = world.Clock.Time;
+                }
+
                 now = isEnd ? now : scene();
                 Watch();
                 return isEnd;
@@ -86,10 +93,16 @@ sealed class Film(World world, Func<IEnumerable<Component>> parts, int depth, bo
         { IsRunning: false } => null,
         Text text => text.text.Any(char.IsLetter) ? $"\"{text.text.Replace('\n', ' ')}\"" : null,
         _ when onlyWords => null,
-        Animator animator when animator.IsLooping || animator.IsOnTheMove => Array.Find(Drawn, animator.State.StartsWith) ?? animator.State,
+        Animator animator when animator.IsLooping || animator.IsOnTheMove => Shortened(animator.State),
         Particles { Count: > 0 } or Image { color.A: > 0 } => part.Object.Name,
+        Quad { texture: { } picture, color: { A: > 0 } color } => $"{Path.GetFileName(picture.Name)} {HueOf(color)}".TrimEnd(),
         _ => null,
     };
 
-    static IEnumerable<string> NamesOf(SceneObject item) => [.. item.Parent == null ? [] : NamesOf(item.Parent), item.Name.Replace($"({item.Id})", "")];
+    static Hue? HueOf(Color color) => Enum.GetValues<Hue>().Cast<Hue?>().FirstOrDefault(hue => hue!.Value.ToColor() == color.WithAlpha(1));
+
+    static string Shortened(string name) => Array.Find(Drawn, name.StartsWith) ?? name;
+
+    static IEnumerable<string> NamesOf(SceneObject item) =>
+        [.. item.Parent == null ? [] : NamesOf(item.Parent), Shortened(item.Name.Replace($"({item.Id})", ""))];
 }

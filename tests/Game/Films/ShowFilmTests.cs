@@ -18,7 +18,7 @@ public sealed class ShowFilmTests(SignedInGame game, Record record) : IClassFixt
         Begin(Consts.Language.EN);
         var run = new ReplayRun(game, ForcedReply.Of(game.Ask("api/demo/war_script?show=" + name))).Start();
 
-        var film = new Film(game.World, run.Replay.Object.All<Component>, depth: 3);
+        var film = new Film(game.World, run.Replay.Object.All<Component>, depth: 3, isTimed: true);
 
         Check("WarshipReplay", $"script {name}", film.Until(() => run.Turns.isEnd, () => $"{run.Turns.Turn:00}"));
     }
@@ -33,7 +33,7 @@ public sealed class ShowFilmTests(SignedInGame game, Record record) : IClassFixt
         Begin(Consts.Language.EN);
         var show = game.PlayDemo(name);
 
-        var film = new Film(game.World, show.All<Component>, depth: 3);
+        var film = new Film(game.World, show.All<Component>, depth: 3, isTimed: true);
 
         Check("Draw", name, film.Until(() => show.Find("Next")!.IsOn, () => show.Get<Animator>()!.State));
     }
