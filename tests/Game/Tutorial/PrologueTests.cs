@@ -75,13 +75,14 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
     public void TheStoryIsToldInEachLanguage(string language)
     {
         Speak(language);
-        var steps = new Dictionary<int, string[]>();
-        _player.Resume("-1");
+        var steps = new Dictionary<string, string[]>();
+        _player.Resume("0");
 
         _player.PlayUntil(() =>
         {
-            if (_player.Scene is { Step: { } step } scene)
+            if (_player.Scene is { } scene)
             {
+                string step = scene.Step is { } number ? $"{number:00}" : $"film {((IFacts)scene).Facts["movie"]}";
                 if (!steps.ContainsKey(step))
                     _game.World.Run(40); // what has just come takes no tap yet
                 var words = scene.Object.All<Text>().Where(static text => text.IsRunning && text.text.Any(char.IsLetter));
@@ -95,7 +96,7 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
         Assert.All(steps, step =>
         {
             string words = string.Join(" | ", step.Value).Replace('\n', ' ').Replace(callSign, "CALL SIGN");
-            _record.Check($"{language}/Prologue, played", $"{step.Key:00}", [$"Words: {words}"]);
+            _record.Check($"{language}/Prologue, played", step.Key, [$"Words: {words}"]);
         });
     }
 
