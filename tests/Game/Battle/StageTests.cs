@@ -73,6 +73,25 @@ public sealed class StageTests
     }
 
     [Fact]
+    public void APauseHoldsThePanelsBeforeTheFightToo()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"), speed: 0);
+        var panel = player.World.Find(BattleDefine.IMAGE_PANEL)!;
+        player.Until(() => player.Battle.Turn == 0 && panel.IsOn);
+        player.Battle.speedSlider.value = ReplaySpeed.Paused;
+        player.World.Run(30);
+        string told = Words();
+
+        player.World.Run(600);
+
+        Assert.Equal(told, Words());
+        player.Battle.speedSlider.value = 0;
+        player.Until(() => Words() != told);
+
+        string Words() => string.Join('|', panel.All<Text>().Select(static text => text.text));
+    }
+
+    [Fact]
     public void TheBoardTurnsWithTheHandAndTheWheelBringsItCloser()
     {
         using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"), speed: 0);
@@ -85,21 +104,31 @@ public sealed class StageTests
         var before = AreaOf(camera, card.obj_card);
 
         var hand = new Vector2(270, 400);
-        input.Add(InputEvent.PointerMove(hand));
-        player.World.Run(2);
-        input.Add(InputEvent.PointerDown(hand));
-        player.World.Run(2);
-        input.Add(InputEvent.PointerMove(hand + new Vector2(40, 0)));
-        player.World.Run(2);
-        input.Add(InputEvent.PointerUp(hand + new Vector2(40, 0)));
-        player.World.Run(60);
+        Drag(new Vector2(40, 0));
         var turned = AreaOf(camera, card.obj_card);
+        float height = camera.Object.Position.Y;
+        Drag(new Vector2(0, 40));
+        float risen = camera.Object.Position.Y - height;
+        Drag(new Vector2(0, -40));
         input.Add(InputEvent.Roll(hand, new Vector2(0, 2)));
         player.World.Run(60);
         var closer = AreaOf(camera, card.obj_card);
 
         Assert.True(turned.MidX > before.MidX + 5, "The near side of the board doesn't follow the hand.");
         Assert.True(closer.Width > turned.Width + 5, "The board doesn't come closer.");
+        Assert.True(risen > 0.1f, $"The camera doesn't rise when the hand pulls the board down: {risen}.");
+
+        void Drag(Vector2 way)
+        {
+            input.Add(InputEvent.PointerMove(hand));
+            player.World.Run(2);
+            input.Add(InputEvent.PointerDown(hand));
+            player.World.Run(2);
+            input.Add(InputEvent.PointerMove(hand + way));
+            player.World.Run(2);
+            input.Add(InputEvent.PointerUp(hand + way));
+            player.World.Run(60);
+        }
     }
 
     static SKRect AreaOf(Camera camera, SceneObject face)
