@@ -44,6 +44,18 @@ public sealed class BridgeRuleTests
         Assert.Equal((before, after, over, stockBefore, stockAfter), (choice.Before, choice.After, choice.OverCharge, choice.StockBefore, choice.StockAfter));
     }
 
+    /// <summary>The EP of a gain may come from capsules, and a charge takes a whole share of cells.</summary>
+    [Theory]
+    [InlineData(10, 10, false, false)]
+    [InlineData(9, 9, true, true)]
+    public void ExactlyEnoughIsEnough(int ep, int cells, bool lacksEp, bool lacksCells)
+    {
+        var state = new BridgeState { nowEp = ep - 4, nowEpCapsule = 4, nowPowerCostEp = 10, nowPower = cells, oneSharePower = 10 };
+        state[ChargeType.Shield].IsOpen = true;
+        var rules = new CommandRules(state, new LanguageTable());
+        Assert.Equal((lacksEp, lacksCells), (rules.LacksEp, rules.Charge(ChargeType.Shield) != null));
+    }
+
     [Fact]
     public void AFullSegmentIsStockForScoutsButNotYetOnThePanel()
     {

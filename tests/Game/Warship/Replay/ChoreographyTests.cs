@@ -105,6 +105,17 @@ public class ChoreographyTests(SignedInGame game) : IClassFixture<SignedInGame>
     }
 
     [Fact]
+    public void TheSubCannonsPointAtTheOtherShip()
+    {
+        var run = Play("1 -", "2 -");
+        Assert.All([run.Turns.player, run.Turns.enemy], ship =>
+        {
+            var aim = Vector3.Transform(Vector3.UnitZ, ship.Object.FindBelow("Laser")!.Rotation);
+            Assert.True(Vector3.Dot(aim, ship.enemy.Object.Position - ship.Object.Position) > 0);
+        });
+    }
+
+    [Fact]
     public void AShieldThatBreaksUnderTheSalvoExplodesWithinTheDefenceStep()
     {
         var run = Play("1 attack_main", "2 deffence_main effect_size_shield=1 param_shield=shield_break", "1 -");
