@@ -254,6 +254,28 @@ public sealed class DeckEditRoadTests : EditorGame
         Assert.Equal(SortType.Atk_Asc, Board.ClassifyManager.SortChoice);
     }
 
+    /// <param name="ways">What is tapped for each question.</param>
+    [Theory]
+    [InlineData(
+        Page, "Cancel, Menu MenuDialogClearButton, Menu MenuDialogAutoButton, Decks Template2/Switch, Decks Template3/Copy, Switch",
+        "Leave the editor? Remove all cards? Fill the deck automatically? Change the deck? Copy deck 3 into this one? Go to the support deck?")]
+    [InlineData(
+        "demo/deck?show=support", "Reset, Menu MenuSupportDialogClearButton, Decks Template2/Switch, Decks Template3/Copy, Switch",
+        "Reset the filter? Remove all support cards? Change the support deck? Copy deck 3 into this one? Go back to the deck?")]
+    public void EachQuestionTellsWhatItIsAbout(string page, string ways, string questions)
+    {
+        Open(page);
+        Assert.Equal(questions, string.Join(' ', ways.Split(", ").Select(way =>
+        {
+            Tap(way.Split(' '));
+            string question = Alert.Detail;
+            Tap(No);
+            if (Controller.GetTopDialog() != null)
+                PressEscape();
+            return question[..(question.IndexOf('?') + 1)];
+        })));
+    }
+
     [Fact]
     public void AResetShowsAllCardsAgain()
     {

@@ -85,14 +85,16 @@ public sealed class FormationRoadTests : EditorGame
     }
 
     [Theory]
-    [InlineData("AutoButton")]
-    [InlineData("CopyButton")]
-    [InlineData("ClearButton")]
-    public void LoadsAskFirstAndStoreNothing(string button)
+    [InlineData("AutoButton", "Fill the formation automatically? Its cards are replaced.")]
+    [InlineData("CopyButton", "Replace the formation with your attack deck?")]
+    [InlineData("ClearButton", "Remove all cards? What was saved stays until you save again.")]
+    public void LoadsAskFirstAndStoreNothing(string button, string question)
     {
         Open(Page);
         string stored = Record;
-        Tap("Menu", button, No);
+        Tap("Menu", button);
+        Assert.Equal(question, Alert.Detail);
+        Tap(No);
         Assert.Equal(stored, Record);
         Tap(button, Yes);
         Assert.NotEqual(stored, Record);

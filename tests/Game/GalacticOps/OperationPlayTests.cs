@@ -209,14 +209,15 @@ public sealed class OperationPlayTests : IDisposable
     }
 
     [Theory]
-    [InlineData("ButtonReturn", "operations/return")]
-    [InlineData("ButtonNext", "operations/next")]
-    public void ACheckPointAsksBeforeEitherWay(string button, string exit)
+    [InlineData("ButtonReturn", "operations/return", "Take your containers home? This run ends here.")]
+    [InlineData("ButtonNext", "operations/next", "Go on to the next sector? If you fall, your containers are lost.")]
+    public void ACheckPointAsksBeforeEitherWay(string button, string exit, string question)
     {
         Open("sector=2&beside=goal");
         Walk("D");
         Press(button);
         _game.World.Run(30);
+        Assert.Equal(question, Assert.IsType<Apps.AlertDialog>(Controller.GetTopDialog()).Detail);
         Assert.False(HasLoaded(exit));
         _game.Tap(_game.World.All<Button>().Single(static answer => answer is { IsRunning: true, Object.Name: "ButtonNegative" }).Object);
         _game.RunUntil(() => HasLoaded(exit));
