@@ -56,6 +56,22 @@ public sealed class SettingsTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasChosenIsShownTheNextTime()
+    {
+        Open("Graphic");
+        _game.Tap(Find("Graphic/Choices/Cpu"));
+        Find("Sound/Choices/Off").Get<Toggle>()!.isOn = true;
+        Find("Sound/Effects/Slider").Get<Slider>()!.value = 0.25f;
+        Controller.GetTopDialog()!.Dismiss();
+        _game.World.Run(30);
+
+        Open("Sound");
+        Assert.True(Find("Graphic/Choices/Cpu").Get<Toggle>()!.isOn);
+        Assert.True(Find("Sound/Choices/Off").Get<Toggle>()!.isOn);
+        Assert.Equal(0.25f, Find("Sound/Effects/Slider").Get<Slider>()!.value);
+    }
+
+    [Fact]
     public void AnotherLanguageBeginsAtTheTitle()
     {
         Open("Language");
