@@ -185,6 +185,8 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
     {
         static string? Seen() =>
             World.Current.All<Text>().FirstOrDefault(static text => text.Object.Path.Contains("Notification/Panel", StringComparison.Ordinal))?.text;
+        _reply["local_notification"] = "[{message:Old,sec:[20,40,60,80,100]}]";
+        Show(_reply);
         _reply["local_notification"] = "[{message:A,sec:[10,200]},{message:B,sec:[30]}]";
         Show(_reply);
         _reply["local_notification"] = "no list"; // takes none of them back

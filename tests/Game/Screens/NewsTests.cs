@@ -44,6 +44,20 @@ public sealed class NewsTests : IClassFixture<SignedInGame>
         });
     }
 
+    [Fact]
+    public void EachEntryOfTheMenuLeadsToItsOwnTab()
+    {
+        _game.Show("Home");
+        Assert.All((bool[])[false, true, false], isAdmin =>
+        {
+            ((GlobalMenu)Controller.GetMenu(Controller.MenuType.Global)!).ShowNewsDialog(isAdmin);
+            _game.World.Run(30);
+            Assert.Equal(isAdmin, _game.World.All<GlobalNews>().Single().toggleAdmin.isOn);
+            Controller.GetTopDialog()!.Cancel();
+            _game.World.Run(30);
+        });
+    }
+
     /// <summary>Whatever comes first, the text belongs to the row that was clicked last.</summary>
     [Fact]
     public void TheNewestClickCounts()
