@@ -113,6 +113,13 @@ public sealed class StartRoadTests : IDisposable
         Transfer();
         WaitForPage();
         Assert.Equal("123456789", SystemData.GetUserId());
+
+        _host.Renew();
+        Begin();
+        _host.Server!.Force("api/login/authorize", ForcedReply.Of("""{"code":100}"""));
+        Press("Start");
+        Press("ButtonPositive"); // nobody knows the account
+        Until(() => Controller.GetTopDialog()?.Title == "Transfer account"); // so another one is asked for
     }
 
     [Theory]
