@@ -19,7 +19,7 @@ public class CardPictureTests
             var pixels = picture.PeekPixels();
             return (card.Id, card.Side, Pixels: pixels.GetPixelSpan().ToArray(), Figures: FigureRecord.QuartersOf(pixels, pixels.Rect));
         }).ToArray();
-        FigureRecord.Check("Art/Cards.txt", [.. pictures.Select(picture => (picture.Figures, picture.Id))], tolerance: 8);
+        FigureRecord.Check("Art/Cards.txt", [.. pictures.Select(picture => (picture.Figures, picture.Id))], tolerance: 3);
         Assert.Equal(pictures.Length, pictures.DistinctBy(picture => Convert.ToBase64String(picture.Pixels)).Count());
         Assert.Empty(pictures.Where(picture => picture.Side != Side.Neutral && picture.Side != SkyOf(picture.Pixels)).Select(picture => picture.Id));
     }

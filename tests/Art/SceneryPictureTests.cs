@@ -27,7 +27,7 @@ public class SceneryPictureTests
                 return (FigureRecord.QuartersOf(picture.PeekPixels(), picture.Info.Rect), path);
             }).ToArray();
         Assert.DoesNotContain("#00000000 #00000000 #00000000 #00000000", pictures.Select(picture => picture.Item1));
-        FigureRecord.Check("Art/Pictures.txt", pictures, tolerance: 12);
+        FigureRecord.Check("Art/Pictures.txt", pictures, tolerance: 3);
     }
 
     [Fact]

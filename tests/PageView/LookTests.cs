@@ -94,6 +94,7 @@ public class LookTests
     [InlineData("a:hover{color:red}#a{background:currentColor}", false)]
     [InlineData("a:hover #a{background:red;margin:0 1px}", true)]
     [InlineData("a:hover + p{color:blue}a:hover #a{background:red}", true)]
+    [InlineData("a:hover ~ p{color:blue}a:hover #a{background:red}", true)]
     public void AColourUnderTheMouseLeavesTheLayoutAsItIs(string style, bool isLaidOut)
     {
         using var page = TestPage.Show($"{Start}<style>{style}</style><a><div id=a></div></a><p>");

@@ -104,6 +104,24 @@ public class ScriptTests
         Assert.True(page.AreaOf("#list b").Width > 10);
     }
 
+    /// <summary>What is in a field is no part of the document.</summary>
+    [Theory]
+    [InlineData("<input id=a>", "a.value = 'new'")]
+    [InlineData("<input id=a type=checkbox>", "a.checked = true")]
+    [InlineData("<textarea id=a></textarea>", "a.value = 'new'")]
+    [InlineData("<select id=a><option>1<option>2</select>", "a.selectedIndex = 1")]
+    [InlineData("<select id=a><option>1<option>2</select>", "a.value = '2'")]
+    [InlineData("<select id=a><option>1<option>2</select>", "a.options[1].selected = true")]
+    public void WhatTheyWriteIntoFieldsIsSeen(string html, string script)
+    {
+        using var page = TestPage.Show(html);
+        page.Steps(2);
+        byte[] before = page.Browser.Picture!.Bytes;
+        page.Browser.Execute(script);
+        page.Steps(2);
+        Assert.False(before.AsSpan().SequenceEqual(page.Browser.Picture.Bytes));
+    }
+
     [Theory]
     [InlineData("fetch('/data', { method: 'POST', headers: { 'X-Token': '7' }, body: 'a=1' }).then(r => r.text()).then(t => document.title = t)")]
     [InlineData("var r = new XMLHttpRequest(); r.open('POST', '/data'); r.setRequestHeader('X-Token', '7'); r.onload = () => document.title = r.responseText;"

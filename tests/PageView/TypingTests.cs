@@ -88,6 +88,22 @@ public class TypingTests
         Assert.Equal(expected, page.Value("#it"));
     }
 
+    /// <summary>Each letter is 12 wide.</summary>
+    [Theory]
+    [InlineData(Key.Home, Key.Right, 1)]
+    [InlineData(Key.End, Key.Left, 25)]
+    public void SelectedLettersAreMarked(Key start, Key way, float marked)
+    {
+        using var page = TestPage.Show("<!DOCTYPE html><style>#it { border: 0; padding: 0; font: 20px monospace }</style><input id=it value=iii>");
+        page.Tap("#it");
+        page.Press(start);
+        page.Press(way, KeyModifiers.Shift);
+        page.Steps(1);
+        var area = page.AreaOf("#it");
+        float[] found = [.. ((float[])[1, 13, 25]).Where(x => page.Browser.Picture!.GetPixel((int)(area.Left + x), (int)area.Top + 3) != SKColors.White)];
+        Assert.Equal([marked], found);
+    }
+
     [Theory]
     [InlineData("<input id=it value=夜戦>", "夜戦", "")]
     [InlineData("<input id=it type=search value=夜戦>", "夜戦", "")]
