@@ -112,6 +112,7 @@ public class FormTests
         using var page = TestPage.Show("""
             <input id=a type=checkbox><input id=b type=checkbox onclick="return false"><input id=c><fieldset disabled><button id=d
                 onclick="document.title+='never'">x</button></fieldset><input id=e type=radio><input id=f type=range><select id=g><option>1<option>2</select>
+            <select id=h size=3><option>1<option id=second>2</select>
             <script>['input', 'change'].forEach(what => document.addEventListener(what, e => document.title += ` ${e.target.id}-${what}`))</script>
             """);
         page.Tap("#a");
@@ -126,7 +127,8 @@ public class FormTests
         page.Tap("#g");
         page.Press(Key.Down);
         page.Press(Key.Return);
-        Assert.Equal("a-input a-change c-input c-change a-input a-change e-input e-change f-input f-change g-input g-change", page.Browser.Title);
+        page.Tap("#second");
+        Assert.Equal("a-input a-change c-input c-change a-input a-change e-input e-change f-input f-change g-input g-change h-change", page.Browser.Title);
         Assert.False(((AngleSharp.Html.Dom.IHtmlInputElement)page.Document.QuerySelector("#b")!).IsChecked);
     }
 }

@@ -138,7 +138,7 @@ public class HandTests
         Assert.Equal($"{first + 10}", page.Browser.Title);
     }
 
-    /// <summary>The list opens below its field, or above if there is no room; each of its rows is 30 high.</summary>
+    /// <summary>The list opens below its field, or above if there is no room, in the same colours; each of its rows is 30 high.</summary>
     [Theory]
     [InlineData(0, 15, "a")]
     [InlineData(0, 75, "c")]
@@ -147,10 +147,12 @@ public class HandTests
     public void AShortListOpensBesideItsField(int top, float beside, string chosen)
     {
         using var page = TestPage.Show(
-            $"<!DOCTYPE html><body style='margin:{top}px 0 0'><select id=a style='display:block'><option>a<option selected>b<option>c</select>");
+            $"<!DOCTYPE html><body style='margin:{top}px 0 0'><select id=a style='display:block;background:lime'><option>a<option selected>b<option>c</select>");
         var field = page.AreaOf("#a");
         page.Tap("#a");
-        page.Tap(field.MidX, beside > 0 ? field.Bottom + beside : field.Top + beside);
+        float row = beside > 0 ? field.Bottom + beside : field.Top + beside;
+        Assert.Equal(SKColors.Lime, page.Browser.Picture!.GetPixel(130, (int)row));
+        page.Tap(field.MidX, row);
         Assert.Equal(chosen, page.Value("#a"));
     }
 

@@ -24,6 +24,7 @@ public class LookTests
         "red white")]
     [InlineData("<div id=a style='background:hsl(0deg 100% calc(30% + 20%))'></div>", "red red")]
     [InlineData("<style>::-webkit-progress-value{background:red}</style><progress id=a value=1 max=2></progress>", "red white")]
+    [InlineData("<select style='position:absolute;width:32.5px;height:46px;padding:0;border:0;color:red;background:white'>", "#ff8686 white")] // its arrow
     [InlineData("<div id=a style='position:relative;z-index:0;background:red'></div><div style='margin-top:-100px;height:100px;background:blue'></div>",
         "red red")]
     public void ItIsPaintedAsInABrowser(string html, string colors)

@@ -88,6 +88,23 @@ public class TypingTests
         Assert.Equal(expected, page.Value("#it"));
     }
 
+    [Fact]
+    public void TheCaretBlinksAndStaysWhileTheTextChanges()
+    {
+        using var page = TestPage.Show("<input id=it style='color: red'>");
+        page.Tap("#it");
+        Assert.Equal([true, false, true], Looks(() => { }));
+        Assert.Equal([true, true, true], Looks(() => page.Type("i")));
+
+        bool[] Looks(Action change) => [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            change();
+            page.Steps(25);
+            var caret = page.Browser.Input.CaretArea!.Value;
+            return page.Browser.Picture!.GetPixel((int)caret.MidX, (int)caret.Top + 1) == SKColors.Red;
+        })];
+    }
+
     /// <summary>Each letter is 12 wide.</summary>
     [Theory]
     [InlineData(Key.Home, Key.Right, 1)]
