@@ -89,10 +89,13 @@ public class TypingTests
     }
 
     [Fact]
-    public void TheCaretBlinksAndStaysWhileTheTextChanges()
+    public void TheCaretIsSeenAtOnceThenBlinksAndStaysWhileTheTextChanges()
     {
         using var page = TestPage.Show("<input id=it style='color: red'>");
+        page.Steps(30);
         page.Tap("#it");
+        Assert.True(IsSeen());
+        page.Type("i");
         Assert.Equal([true, false, true], Looks(() => { }));
         Assert.Equal([true, true, true], Looks(() => page.Type("i")));
 
@@ -100,9 +103,14 @@ public class TypingTests
         {
             change();
             page.Steps(25);
+            return IsSeen();
+        })];
+
+        bool IsSeen()
+        {
             var caret = page.Browser.Input.CaretArea!.Value;
             return page.Browser.Picture!.GetPixel((int)caret.MidX, (int)caret.Top + 1) == SKColors.Red;
-        })];
+        }
     }
 
     /// <summary>Each letter is 12 wide.</summary>

@@ -95,6 +95,7 @@ public sealed class PageInput
         IsHeld = true;
         _isDragging = false;
         _isSelecting = false;
+        _time = 0; // so that the caret is seen where it comes
         _screen.Scroll.Stop();
         _screen.Pan.Stop();
         if (_choice != null)
