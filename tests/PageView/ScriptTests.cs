@@ -23,6 +23,7 @@ public class ScriptTests
     [InlineData("window.scrollTo({ top: 50 }); pageYOffset + document.documentElement.scrollTop", "100")]
     [InlineData("document.getElementById('end').scrollIntoView(); window.scrollY > 500", "true")]
     [InlineData("var i = document.getElementById('in'); i.scrollTop = 1000; i.scrollTop + ',' + i.scrollHeight", "60,90")]
+    [InlineData("var c = document.createElement('select'); c.innerHTML = '<option>1<option>2<option>3'; c.selectedIndex = 1; c.selectedIndex + c.value", "12")]
     [InlineData("innerWidth + 'x' + innerHeight", "320x480")]
     [InlineData("matchMedia('(max-width: 400px)').matches", "true")]
     [InlineData("localStorage.setItem('k', 'v'); localStorage.getItem('k') + typeof fetch + typeof XMLHttpRequest", "vfunctionfunction")]
@@ -117,7 +118,7 @@ public class ScriptTests
         using var page = TestPage.Show(html);
         page.Steps(2);
         byte[] before = page.Browser.Picture!.Bytes;
-        page.Browser.Execute(script);
+        Assert.True(page.Browser.Execute(script), string.Join('\n', page.Reports));
         page.Steps(2);
         Assert.False(before.AsSpan().SequenceEqual(page.Browser.Picture.Bytes));
     }
@@ -169,8 +170,9 @@ public class ScriptTests
     public void APageLeadsOnWithoutAScript()
     {
         using var page = TestPage.Show("<meta http-equiv=Refresh content='1; URL=vazidav://app.home/'>");
+        page.Steps(50);
         Assert.Empty(page.Messages);
-        page.Steps(62);
+        page.Steps(12);
         Assert.Equal(["vazidav://app.home/"], page.Messages);
     }
 

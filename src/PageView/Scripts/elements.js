@@ -68,7 +68,7 @@
     // What is in a field is no part of the document, so nobody else says that it has changed.
     [
         [HTMLInputElement, 'value'], [HTMLInputElement, 'checked'], [HTMLTextAreaElement, 'value'],
-        [HTMLSelectElement, 'value'], [HTMLSelectElement, 'selectedIndex'], [HTMLOptionElement, 'selected']
+        [HTMLSelectElement, 'value'], [HTMLOptionElement, 'selected']
     ].forEach(function ([kind, name]) {
         var own = Object.getOwnPropertyDescriptor(ownerOf(kind.prototype, name), name);
         Object.defineProperty(kind.prototype, name, {
@@ -79,6 +79,13 @@
                 page.changed();
             }
         });
+    });
+
+    // The document's own can only be read.
+    Object.defineProperty(HTMLSelectElement.prototype, 'selectedIndex', {
+        configurable: true,
+        get: Object.getOwnPropertyDescriptor(ownerOf(HTMLSelectElement.prototype, 'selectedIndex'), 'selectedIndex').get,
+        set: function (index) { Array.from(this.options).forEach(function (option, i) { option.selected = i === Number(index); }); }
     });
 
     // Forms are known by their name.
