@@ -24,6 +24,20 @@ public class ScrollTests
         Assert.Equal(240, page.Browser.Screen.Scroll.Position);
     }
 
+    /// <summary>It is 20 high, and belongs to a section that reaches from 50 to 350.</summary>
+    [Theory]
+    [InlineData(0, 50)]
+    [InlineData(100, 0)]
+    [InlineData(340, -10)]
+    public void AStickyHeadingStaysAsLongAsItsSection(float scroll, float top)
+    {
+        using var page = TestPage.Show("<!DOCTYPE html><style>body { margin: 0 } div { padding-top: 50px } section { height: 300px; margin-bottom: 2000px }"
+            + "#it { position: sticky; top: 0; height: 20px }</style><div><section><p id=it style='margin: 0'></p></section></div>");
+        page.Browser.Screen.Scroll.JumpTo(scroll);
+        page.Steps(1);
+        Assert.Equal(top, page.AreaOf("#it").Top);
+    }
+
     /// <summary>A page of 1340 in a window of 480.</summary>
     [Theory]
     [InlineData("Down Down Up", 40)]

@@ -115,6 +115,9 @@ public sealed class PreferencesTests : IDisposable
             first.Set("report", "won");
             jobs.WaitForAll(TimeSpan.FromMinutes(1));
             Assert.Equal("""{"snapshot":"4","report":"won"}""", File.ReadAllText(SettingsFile));
+            first.SetInBackground("snapshot", "5", jobs);
+            jobs.WaitForAll(TimeSpan.FromMinutes(1));
+            Assert.Equal("""{"snapshot":"5","report":"won"}""", File.ReadAllText(SettingsFile));
             first.SetInBackground("snapshot", "last", jobs);
         }
 

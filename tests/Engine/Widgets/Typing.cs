@@ -1,6 +1,9 @@
 namespace Orvo.Engine.Tests;
 
-/// <summary>Chooses the text field beside it whenever that comes, and presses keys there: "End Shift+Left". An input method shapes what follows a "~".</summary>
+/// <summary>
+/// Chooses the text field beside it whenever that comes, and presses keys there: "End Shift+Left". An input method shapes what follows
+/// a "~".
+/// </summary>
 public sealed class Typing : Component
 {
     public string keys = "";
