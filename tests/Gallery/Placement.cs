@@ -12,18 +12,22 @@ static class Placement
 
     /// <summary>
     /// Tells where the words and pictures in each object stand, from the upper left corner and roughly, as the record of the page tells
-    /// it for the first of them. What never rests is left out.
+    /// it for the first of them; and of things in space, how large they are. What never rests is left out.
     /// </summary>
     public static string[] OfParts(World world)
     {
         var layout = World.The<Display>().Layout;
+        var items = ScreenItem.In(world).Where(static item => !IsRestless(item.Object)).ToList();
         return
         [
-            .. from item in ScreenItem.In(world)
-               where item.Object.Children.Count == 0 && IsFlat(item) && !IsRestless(item.Object)
+            .. from item in items
+               where item.Object.Children.Count == 0 && IsFlat(item)
                group item by item.Object.Parent into parts
                where parts.Count() > 1
                select $"{ScreenText.PathOf(parts.Key!)}: {string.Join(", ", parts.Select(part => $"{part.Object.Name} {PlaceOf(part)}"))}",
+            .. from item in items
+               where !IsFlat(item) && Steps(item.Area.Width) * Steps(item.Area.Height) > 1
+               select $"{ScreenText.PathOf(item.Object)}: {Steps(item.Area.Width)}×{Steps(item.Area.Height)}",
         ];
 
         string PlaceOf(in ScreenItem item) => $"{Steps(item.Area.MidX - layout.Area.Left)},{Steps(item.Area.MidY - layout.Area.Top)}";

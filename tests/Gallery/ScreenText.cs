@@ -64,6 +64,8 @@ static partial class ScreenText
             yield return "on";
         if (control is Slider slider)
             yield return $"{slider.value:0.##}";
+        if (control is InputField { maxLength: > 0 } field)
+            yield return $"≤{field.maxLength}";
         if (item.Object.Get<Image>() is { } image && (image.Override != null || image.color.A > 0))
         {
             yield return (image.Override ?? image.sprite)?.Name;
