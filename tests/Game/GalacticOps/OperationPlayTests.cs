@@ -151,13 +151,14 @@ public sealed class OperationPlayTests : IDisposable
     [InlineData(0)]
     public void ARecoveryThatIsRetriedCountsOnce(int status)
     {
-        Open("sector=1&hp=40&ep=20");
+        Open("sector=1&hp=30&ep=20");
+        Assert.Equal("Blink", Mode.GOUiManager.HpGaugeAnim.State);
         _game.Server.Force(Status, status == 0 ? new ForcedReply { Body = [] } : new ForcedReply { Status = status });
         Press("UiMapButton");
         Press("UiMapButton");
         Press("PositiveButton");
         AwaitTurn();
-        Assert.Equal((70, 15), (State.HpNow, State.EpNow));
+        Assert.Equal((60, 15, "Calm"), (State.HpNow, State.EpNow, Mode.GOUiManager.HpGaugeAnim.State));
         Assert.NotEmpty(Player.movableArea.Lit);
     }
 
@@ -265,6 +266,19 @@ public sealed class OperationPlayTests : IDisposable
         Press("PositiveButton");
         AwaitTurn();
         Assert.Equal((3, new Point(1, 1)), (Posts.Count(), Player.point));
+    }
+
+    [Fact]
+    public void EachEventOfATurnIsPlayed()
+    {
+        var played = new SortedSet<string>(StringComparer.Ordinal);
+        _game.Run(SampleWalk.Load("demo/map?sector=1&script=all&search_allopen=1"));
+        _game.RunUntil(() =>
+        {
+            played.UnionWith(Mode.Object.All<MapCard>().Where(static card => card.IsRunning).Select(static card => card.animator.State));
+            return Player.IsTurnOpen;
+        });
+        Assert.Equal("Appear Damage Hide Left Recover Show", string.Join(' ', played));
     }
 
     [Theory]
