@@ -18,7 +18,9 @@ public sealed class ShowFilmTests(SignedInGame game, Record record) : IClassFixt
         Begin(Consts.Language.EN);
         var run = new ReplayRun(game, ForcedReply.Of(game.Ask("api/demo/war_script?show=" + name))).Start();
 
-        var film = new Film(game.World, run.Replay.Object.All<Component>, depth: 3, isTimed: true);
+        // Chance chooses the classes of the far ships.
+        IEnumerable<Component> Seen() => run.Replay.Object.All<Component>().Where(static part => part.Object.Parent?.Name != "MobWarShips");
+        var film = new Film(game.World, Seen, depth: 3, isTimed: true);
 
         Check("WarshipReplay", $"script {name}", film.Until(() => run.Turns.isEnd, () => $"{run.Turns.Turn:00}"));
     }
