@@ -24,13 +24,17 @@ static class Placement
                where item.Object.Children.Count == 0 && IsFlat(item)
                group item by item.Object.Parent into parts
                where parts.Count() > 1
-               select $"{ScreenText.PathOf(parts.Key!)}: {string.Join(", ", parts.Select(part => $"{part.Object.Name} {PlaceOf(part)}"))}",
+               select $"{ScreenText.PathOf(parts.Key!)}: {string.Join(", ", parts.Select(part => $"{part.Object.Name} {PlaceOf(part.Area)}"))}",
             .. from item in items
                where !IsFlat(item) && Steps(item.Area.Width) * Steps(item.Area.Height) > 1
                select $"{ScreenText.PathOf(item.Object)}: {Steps(item.Area.Width)}×{Steps(item.Area.Height)}",
+            .. from element in Controller.PageElements
+               where element.Text.Length > 0
+               group element by ScreenText.HolderOf(element.Path) into parts
+               select $"{parts.Key}: {string.Join(", ", parts.Select(part => $"{part.Type} {PlaceOf(part.Area)}"))}",
         ];
 
-        string PlaceOf(in ScreenItem item) => $"{Steps(item.Area.MidX - layout.Area.Left)},{Steps(item.Area.MidY - layout.Area.Top)}";
+        string PlaceOf(SKRect area) => $"{Steps(area.MidX - layout.Area.Left)},{Steps(area.MidY - layout.Area.Top)}";
 
         int Steps(float pixels) => (int)MathF.Round(pixels / layout.Scale / ScreenText.UnitsOfAStep);
     }

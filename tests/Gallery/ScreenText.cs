@@ -25,7 +25,7 @@ static partial class ScreenText
         foreach (var particles in onlyWords ? [] : world.All<Particles>().Where(static particles => particles is { IsRunning: true, loop: true, rate: > 0 }))
             Add(PathOf(particles.Object), Join([particles.texture?.Name, NameOf(particles.color, ""), $"×{particles.rate:0}"]));
         foreach (var element in Controller.PageElements.Where(static element => element.Text.Length > 0))
-            Add(element.Path.LastIndexOf('/') is > 0 and var end ? element.Path[..end] : element.Path,
+            Add(HolderOf(element.Path),
                 onlyWords ? Quote(element.Text) : $"{Quote(element.Text)} {NameOfWords(element.Color)}".TrimEnd());
         return [.. lines.Select(line => $"{line.Key}: {ServerAddress.Replace(line.Value, "")}{places.GetValueOrDefault(line.Key)}")];
 
@@ -51,6 +51,9 @@ static partial class ScreenText
 
         int Steps(float pixels) => (int)MathF.Round(pixels / layout.Scale / UnitsOfAStep);
     }
+
+    /// <summary>The path of what a page's element is in, such as a row.</summary>
+    public static string HolderOf(string path) => path.LastIndexOf('/') is > 0 and var end ? path[..end] : path;
 
     static string Join(IEnumerable<string?> parts) => string.Join(' ', parts.Where(static part => part is { Length: > 0 }));
 
