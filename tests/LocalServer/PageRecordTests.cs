@@ -19,9 +19,12 @@ public sealed partial class PageRecordTests
     static readonly string[] Entrances =
     [
         "/quest/top", "/battle/top", "/quest/line/top", "/goals/top", "/gacha/top", "/card/top", "/guild/top", "/guild/event/warship_combat/top", "/gift/list",
-        "/item/shop/list", "/help/detail", "/battle/result", "/quest/line/result",
+        "/item/shop/list", "/help/detail", "/battle/result", "/quest/line/result", "/map/points?from=quest/top", "/race/favourite?from=battle/top%23race", "/map/no_ep?map=karrow",
         "/gacha/top?drawn=70007", "/map/goal?map=karrow", "/operations/map", "/operations/outcome", "/" + WarPages.Result,
     ];
+
+    /// <summary>The pages that tell how something has ended. They are read once more after <see cref="EndOtherwise"/>.</summary>
+    static readonly string[] Results = ["/battle/result", "/quest/line/result", "/operations/map", "/operations/outcome", "/" + WarPages.Result];
 
     [Fact]
     public async Task PagesSayWhatTheirRecordSays()
@@ -80,7 +83,12 @@ public sealed partial class PageRecordTests
         var player = await TestPlayer.SignUp(server);
         await player.SignIn(language);
         player.Edit(account => PlayAnEvening(account, server));
-        return await Visit(player);
+        var pages = await Visit(player);
+        await player.Submit("card/arrange?formation=1"); // else the page of a defeat advises only that
+        player.Edit(EndOtherwise);
+        foreach (string result in Results)
+            pages.Add(($"{result}, the other way", LinesOf(await player.Text(result[1..]))));
+        return pages;
     }
 
     internal static void PlayAnEvening(Account account, TestServer server)
@@ -117,6 +125,29 @@ public sealed partial class PageRecordTests
         account.Battle = new Gauge(0, now);
         account.LastFreeDraw = world.Deeds.Today;
         account.Crystals = 12;
+    }
+
+    static void EndOtherwise(Account account)
+    {
+        var fight = account.LastFight!;
+        account.QuestMap.UnspentPoints = 0;
+        account.LastFight = fight with
+        {
+            Winner = 1, LevelsGained = 0, LeaguePoints = -6, Report = fight.Report! with { IsFormation = true, Own = new SideReport(3690, 0), BossLife = 40 },
+        };
+        account.LaneGame.Outcomes[0] = account.LaneGame.Outcomes[0] with
+        {
+            Report = new LaneReport(LaneResult.Win, 1, 2, 3, 125, 9), Credits = 650, Crystals = 1, Experience = 20, LevelsGained = 1,
+        };
+        var operation = account.GalacticOps.Run!;
+        operation.HasReturned = false;
+        operation.Hp = 0;
+        operation.FallenTo = Foe.CardOf(Foe.FirstNumber);
+        operation.Containers = new() { [FindKind.Bronze] = 4, [FindKind.Silver] = 3, [FindKind.Gold] = 2 };
+        operation.Attack = operation.Attack! with { IsWon = false };
+        account.War.Outcome = WarOutcome.Won;
+        account.War.Enemy.Hull = 0;
+        account.War.CombatLog = [new(2, WarSide.Own, new WarNote(WarWords.ShotHit, 4000)), new(3, WarSide.Enemy, new WarNote(WarWords.Boarded, 800))];
     }
 
     /// <summary>Reads all pages to which buttons and links lead, but not the modes themselves. One page stands for all with the same path.</summary>

@@ -65,7 +65,8 @@ public sealed partial class ScreenRecordTests : IDisposable
         map.Things[1].IsGone = true;
         map.Things[1].IsBeaten = true;
         map.HasHints = true;
-        map.AddBounty(3);
+        map.AddBounty(7);
+        map.AddBounty(7);
         var operation = account.GalacticOps.Run!;
         operation.Turn = 2;
         operation.Hp = 70;

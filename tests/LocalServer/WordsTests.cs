@@ -55,6 +55,27 @@ public sealed partial class WordsTests
         where found.Count() > 1
         select $"{found.Key}: {string.Join(", ", found)}");
 
+    /// <summary>No two cards have the same name, and no two phrases say the same.</summary>
+    [Theory]
+    [InlineData("cards/cards", "name_en name_ja name_de name_fr")]
+    [InlineData("Server/phrases", "en ja de fr")]
+    public void NoTranslationIsThatOfAnotherRow(string table, string columns)
+    {
+        var rows = Table.Read(Path.Combine(TestServer.Assets, table + ".tsv")).Rows.DistinctBy(row => row[columns.Split(' ')[0]]).ToArray();
+        Assert.All(columns.Split(' '), column => Assert.Distinct(rows.Select(row => row[column])));
+    }
+
+    /// <summary>Japanese has a few more, where others count in words.</summary>
+    [Fact]
+    public void EachNumberAndEachPlaceIsInAllLanguages() => Assert.Empty(
+        from file in Directory.GetFiles(Path.Combine(Pages, "words"))
+        from row in Table.Read(file).Rows
+        from language in Consts.Language.List
+        where NumbersIn(row["en"]).Except(NumbersIn(row[language])).Any()
+        select $"{row["en"]} | {row[language]}");
+
+    static IEnumerable<string> NumbersIn(string text) => Number().Matches(text).Select(number => number.Value);
+
     static void AssertTranslated(IEnumerable<string> used)
     {
         string[] missing = [.. used.Except(Translated)];
@@ -66,6 +87,9 @@ public sealed partial class WordsTests
 
     static IEnumerable<string> Captured(Regex pattern, string text) =>
         pattern.Matches(text).SelectMany(match => match.Groups["words"].Captures).Select(words => words.Value);
+
+    [GeneratedRegex(@"\{\d\}|\d+")]
+    private static partial Regex Number();
 
     [GeneratedRegex("{{'(?<words>.+?)'}}")]
     private static partial Regex InPage();

@@ -1,5 +1,6 @@
 namespace Orvo.Server.Tests;
 
+using System.Text.RegularExpressions;
 using static Orvo.Battle.BattleDefine;
 
 /// <summary>What each skill and weapon with a rule of its own changes in a small fight.</summary>
@@ -14,6 +15,9 @@ public sealed class EffectTests
     const string Plain = "1 1 character Neutral 1 Male 1x1 Short 1 1000 0 999 0 100000 1 Single VOSSEL_BLUE ground - skill 100 - self";
 
     const string Unarmed = "weapon=NONE", Shielded = Unarmed + " skill_effect=SHIELD skill_does=own";
+
+    /// <summary>The words for what a skill changes.</summary>
+    static readonly (string Key, string Word)[] Stats = [("atk", "ATK"), ("def", "DEF"), ("acc", "accuracy"), ("eva", "vasion"), ("hp", "HP"), ("all", "values")];
 
     /// <summary>Three rows.</summary>
     static readonly string NineUnarmed = string.Join(", ", Enumerable.Repeat(Unarmed, 9));
@@ -86,6 +90,24 @@ public sealed class EffectTests
         double Average(string own) =>
             Enumerable.Range(0, Fights).Average(seed => row.Measure(new BattleSimulator(Team(own), Team(row.Enemies), new Random(seed)).Run()));
     });
+
+    /// <summary>Each change is in the text: what it concerns, how much it is, and whether it raises or lowers.</summary>
+    [Fact]
+    public void TheTextsOfSkillsAndAbilitiesSayWhatTheyDo()
+    {
+        var abilities = Table.Read(Path.Combine(TestServer.Assets, "Server", "abilities.tsv")).Rows.ToDictionary(static row => row["ability"], static row => row["does"]);
+        var cards = new CardCatalog(TestServer.Assets).All.Select(static card => card.Row).ToArray();
+        var told = cards.Select(static row => (Text: row["skill_text"], Does: row["skill_does"]))
+            .Concat(cards.Where(static row => row["ability"] != "").Select(row => (Text: row["ability_text"], Does: abilities[row["ability"]])));
+        Assert.All(told.Distinct(), static skill =>
+        {
+            var changes = Regex.Matches(skill.Does, @"(?<stat>atk|def|acc|eva|hp|all)(?<sign>[+-])(?<amount>\d*)");
+            Assert.All(changes, change => Assert.Contains(change.Groups["amount"].Value, skill.Text));
+            Assert.Equal(changes.Any(static change => change.Groups["sign"].Value == "-"), Regex.IsMatch(skill.Text, @"[Ll]owers|weak|\blose\b|-"));
+            string[] named = [.. Stats.Where(stat => skill.Text.Contains(stat.Word)).Select(static stat => stat.Key)];
+            Assert.True(named.Length == 0 || !changes.Select(static change => change.Groups["stat"].Value).Except(named).Any());
+        });
+    }
 
     [Fact]
     public void AnAbilityWorksFromItsFirstTurnToItsLast()

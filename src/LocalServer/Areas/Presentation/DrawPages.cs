@@ -97,16 +97,22 @@ static class DrawPages
     static Card Pick(GameWorld world, Table.Row draw)
     {
         string side = draw["side"];
-        int[] chances = ChancesOf(draw);
+        int rarity = RarityOf(ChancesOf(draw), world.Dice.Below(100));
+        var cards = world.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack && (side == "" || $"{card.Side}" == side)).ToArray();
+        return cards[world.Dice.Below(cards.Length)];
+    }
+
+    /// <summary>The rarity that a draw brings.</summary>
+    /// <param name="luck">From 0 for the plainest card to 99 for the rarest.</param>
+    public static int RarityOf(int[] chances, int luck)
+    {
         int rarity = 1;
-        int luck = world.Dice.Below(100);
         while (luck >= chances[rarity - 1])
         {
             luck -= chances[rarity - 1];
             rarity++;
         }
-        var cards = world.Cards.All.Where(card => card.Rarity == rarity && card.Kind != CardKind.Stack && (side == "" || $"{card.Side}" == side)).ToArray();
-        return cards[world.Dice.Below(cards.Length)];
+        return rarity;
     }
 
     /// <summary>Plays the last draw.</summary>

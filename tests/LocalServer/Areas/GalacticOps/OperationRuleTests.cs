@@ -32,10 +32,10 @@ public class OperationRuleTests
     {
         var (run, plan) = Board("P#..........2 ##.......###G");
         run.Sector = 2;
-        run.Enemies[0].LifeMax = 2;
+        run.Enemies[0].LifeMax = 3;
         run.Revealed = [.. plan.Cells.Select(cell => $"{cell}")];
-        Assert.Equal(["recover", "", "", "item_appear", "appear", "boss_appear"], Enumerable.Range(0, 6).Select(_ => Play(run, plan)));
-        Assert.Equal([(2, 2), (3, 2), (8, 4)], run.Enemies.Select(enemy => (enemy.Number, enemy.Life)));
+        Assert.Equal(["recover", "recover", "", "item_appear", "appear", "boss_appear"], Enumerable.Range(0, 6).Select(_ => Play(run, plan)));
+        Assert.Equal([(2, 3), (3, 2), (8, 4)], run.Enemies.Select(enemy => (enemy.Number, enemy.Life)));
         Assert.All(run.Enemies.Select(enemy => enemy.Cell).Append(run.Items[0].Cell), cell => Assert.True(cell.DistanceTo(run.Cell) >= 3));
     }
 

@@ -53,6 +53,9 @@ public sealed class OperationTests : IAsyncLifetime
         await Open();
         Assert.Equal(("3", "98", "1", "2"), ($"{_page["player_position_x"]}", $"{_page["hp_now"]}", $"{_page["item4_num"]}", $"{_page["pc_step_count"]}"));
         Assert.Contains("Paused in sector 1. Your", await _player.Text("quest/top"));
+
+        await _player.PostForPage(PathOf("leave"), ("moved1", "2_1"));
+        Assert.Equal("3", $"{(await Open())["pc_step_count"]}");
         await Post();
         Assert.StartsWith("is_event_end=1", await Post(("moved1", "2_1"), ("moved2", "1_1")));
         Assert.Equal(0, Run.Turn);

@@ -136,6 +136,9 @@ public sealed class LaneGameTests : IDisposable
 
         await player.Post("api/quest/line/log", ("l", header + string.Concat(Enumerable.Repeat("""{"i":"lm"}""", 7000))));
         Assert.Equal(string.Concat(Enumerable.Repeat("""{"i":"lm"}""", 65536 / 10)), player.Stored.LaneGame.Log);
+
+        await Start(player);
+        Assert.Equal("", player.Stored.LaneGame.Log);
     }
 
     [Theory]
@@ -151,7 +154,7 @@ public sealed class LaneGameTests : IDisposable
         string own = (string)setup["Player"]!["CardsArray"]![0]!["CardSerial"]!;
         string enemy = (string)setup["Enemy"]!["CardsArray"]![0]!["CardSerial"]!;
         string records = string.Concat(new[] { (own, 2), (own, 2), (own, 3), (enemy, 0) }.Select(crossing => $$"""{"i":"cx","s":"{{crossing.Item1}}","r":"{{crossing.Item2}}"}"""));
-        await player.Post("api/quest/line/log", ("l", $$"""{"h":"{{HashOf(setup)}}"}{"i":"le","l":"700.0"}{{records}}"""));
+        await player.Post("api/quest/line/log", ("l", $$"""{"h":"{{HashOf(setup)}}"}{"i":"le","l":"1400.0"}{"i":"le","l":"700.0"}{{records}}"""));
 
         string page = await Report(player, setup, fields);
 

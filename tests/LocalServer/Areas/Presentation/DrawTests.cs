@@ -81,6 +81,13 @@ public sealed class DrawTests : IDisposable
         }
     }
 
+    [Fact]
+    public void EachRarityComesAsOftenAsItsChanceSays() => Assert.All((int[][])[[40, 30, 18, 9, 3], [0, 0, 60, 30, 10]], static chances =>
+    {
+        var drawn = Enumerable.Range(0, 100).ToLookup(luck => DrawPages.RarityOf(chances, luck));
+        Assert.Equal(chances, Enumerable.Range(1, 5).Select(rarity => drawn[rarity].Count()));
+    });
+
     [Theory]
     [InlineData(70055, true)] // a support card
     [InlineData(70001, false)]

@@ -155,9 +155,23 @@ public sealed class WarCallTests : IAsyncLifetime
             (int)question["shield_over_charge_rest_cnt_w"]!, _player.Stored.War.Own[ShipSystem.Shield]));
         await Send("charge", Ten + "&over_charge_flag=1");
         await Send("charge", Ten + "&over_charge_flag=1");
+        Assert.Equal(100, _player.Stored.War.Own[ShipSystem.Shield]);
         _player.Edit(account => account.War.Own[ShipSystem.Shield] = 80);
         await Send("charge", Ten + "&over_charge_flag=1");
         Assert.Equal(80, _player.Stored.War.Own[ShipSystem.Shield]);
+    }
+
+    [Theory]
+    [InlineData(1, 2001, false)]
+    [InlineData(2, 2006, true)]
+    public async Task TheFighterOfTheChosenRowIsLaunchedAsItIs(int row, int card, bool isCloaked)
+    {
+        await SetUp("Ready to fire");
+        _player.Edit(account => account.War.Own[ShipSystem.Fighters] = 20);
+        Assert.True((bool?)(await Send("sally", $"hanger_id={row}"))["is_success"]);
+        Assert.Equal(new ScriptFighter(card, isCloaked), _player.Stored.War.Turn.Sortie!.Fighter);
+        Assert.True((bool?)(await Send("sally_cancel", $"hanger_id={row}"))["is_success"]);
+        Assert.Null(_player.Stored.War.Turn.Sortie);
     }
 
     [Fact]
