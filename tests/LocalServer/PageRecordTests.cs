@@ -110,6 +110,7 @@ public sealed partial class PageRecordTests
             Enemies = [new Foe { Number = Foe.FirstNumber, Life = 3, LifeMax = 5 }],
             Attack = new NotedAttack(default, IsFull: false, IsWon: true),
         };
+        account.War.Number = 1;
         account.War.Outcome = WarOutcome.Lost;
         account.LastFight = new Fight("Little Anchor", 0, 230, 28, 10, 1)
         {

@@ -13,6 +13,7 @@ static class PageStates
         Of("Warship war", "guild/event/warship_combat/top"), Of("Hangar", "treasure/hanger/list"), Of("Recovery", "item/use/confirm"),
         Of("Lane game", "quest/line/top"), Of("Help", "help/detail"), Of("Password", "user/password_form"), Of("Contact", "contact/form"),
         Of("Victory", "battle/result", after: "battle/start?kind=rival&number=0"), Of("Defeat", "battle/result", after: "battle/start?kind=boss&number=7"),
+        Of("Boarding", "guild/event/warship_combat/abordage_add/confirm", after: "demo/warship?show=Third turn"),
         Of("War won", "guild/event/warship_combat/result", after: "demo/warship?show=War won"), Of("Card drawn", "gacha/top?drawn=70079", after: "gacha/draw"),
         Of("End of a map", "map/goal?map=demo", after: "demo/map?map=karrow&at=8_7"), Of("No EP", "map/no_ep?map=demo", after: "demo/map?map=karrow&ep=0"),
     ];
