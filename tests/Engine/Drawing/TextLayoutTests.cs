@@ -26,6 +26,15 @@ public class TextLayoutTests
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
 
     [Theory]
+    [InlineData("The gate has chosen well. So let us greet our guests.", 180, "The gate has chosen well.|So let us greet our guests.")]
+    [InlineData("J'ai touché quelque chose. À vous les honneurs.", 165, "J'ai touché quelque chose.|À vous les honneurs.")]
+    [InlineData("He came in the 3. round and then he won", 136, "He came in the 3. round|and then he won")] // a number ends no sentence
+    [InlineData("門が開いた。さあ、客を迎えよう。", 100, "門が開いた。|さあ、客を迎|えよう。")]
+    [InlineData("It is over. I misunderstood you", 111, "It is over. I|misunderstood you")] // else it needs a third line
+    public void NoSentenceBeginsWithAShortWordAtALinesEnd(string text, float width, string expected) =>
+        Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
+
+    [Theory]
     [InlineData("<color=lime>Go</color>", "Go")]
     [InlineData("<size=5><color=\"yellow\">a</color></size>b", "ab")]
     [InlineData("1 < 2 > 0 <unknown> <b>x</b>", "1 < 2 > 0 <unknown> x")]

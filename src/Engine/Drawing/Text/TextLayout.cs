@@ -16,6 +16,9 @@ public sealed class TextLayout(Fonts fonts)
     /// <summary>The share of the box below which a last line looks like a mistake.</summary>
     const float LonelyShare = 0.45f;
 
+    /// <summary>The share of a line below which the beginning of a sentence looks lost at its end.</summary>
+    const float ShortBeginning = 0.3f;
+
     readonly List<TextCharacter> _characters = [];
     readonly List<TextLine> _lines = [];
     readonly TextTags _tags = new(fonts);
@@ -164,46 +167,62 @@ public sealed class TextLayout(Fonts fonts)
     }
 
     /// <summary>
-    /// Adds the lines of a paragraph. Where a word or a few letters would stand alone on the last one, those above leave it more, as long
-    /// as that needs no further line.
+    /// Adds the lines of a paragraph. As long as that needs no further line, a sentence doesn't begin with a short word at the end of one,
+    /// and where a word or a few letters would stand alone on the last one, those above leave it more.
     /// </summary>
     void BreakParagraph(int start, int end)
     {
         int first = _lines.Count;
-        if (!TryBreak(start, end, _format.Width))
+        if (!TryBreak(start, end, _format.Width, keepsSentences: false))
         {
             _hasCutWord = true;
             return;
         }
 
         int count = _lines.Count;
-        float width = _format.Width;
-        while (count > first + 1 && _lines[^1].Width < _format.Width * LonelyShare)
-        {
-            width -= Size;
-            _lines.RemoveRange(first, count - first);
-            if (TryBreak(start, end, width) && _lines.Count == count)
-                continue;
-            _lines.RemoveRange(first, _lines.Count - first);
-            TryBreak(start, end, width + Size); // the best so far
+        if (count == first + 1)
             return;
+        bool keepsSentences = TryAgain(_format.Width, keepsSentences: true);
+        if (!keepsSentences)
+            TryAgain(_format.Width, keepsSentences: false);
+        for (float width = _format.Width - Size; _lines[^1].Width < _format.Width * LonelyShare; width -= Size)
+        {
+            if (TryAgain(width, keepsSentences))
+                continue;
+            TryAgain(width + Size, keepsSentences); // the best so far
+            return;
+        }
+
+        bool TryAgain(float width, bool keepsSentences)
+        {
+            _lines.RemoveRange(first, _lines.Count - first);
+            return TryBreak(start, end, width, keepsSentences) && _lines.Count == count;
         }
     }
 
     /// <summary>Adds lines of a width.</summary>
     /// <returns>Whether no word had to be cut.</returns>
-    bool TryBreak(int start, int end, float width)
+    bool TryBreak(int start, int end, float width, bool keepsSentences)
     {
         bool wraps = _format.Wraps && width > 0, isWhole = true;
-        int mayBreak = start;
-        float x = 0, xAtBreak = 0;
+        int mayBreak = start, sentence = start;
+        float x = 0, xAtBreak = 0, xAtSentence = 0;
         for (int i = start; i < end; i++)
         {
             int character = _characters[i].Character;
             if (wraps && i > start && LineBreaks.IsAllowed(_characters[i - 1].Character, character))
             {
-                mayBreak = i;
-                xAtBreak = x;
+                if (keepsSentences && BeginsSentence(i))
+                {
+                    sentence = i;
+                    xAtSentence = x;
+                }
+
+                if (sentence <= start || sentence == i || x - xAtSentence >= width * ShortBeginning)
+                {
+                    mayBreak = i;
+                    xAtBreak = x;
+                }
             }
 
             float advance = _characters[i].Advance * Size;
@@ -222,6 +241,16 @@ public sealed class TextLayout(Fonts fonts)
 
         AddLine(start, end);
         return isWhole;
+    }
+
+    /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none.</summary>
+    bool BeginsSentence(int index)
+    {
+        int last = index - 1;
+        while (last > 0 && _characters[last].Character == ' ')
+            last--;
+        return _characters[last].Character is '!' or '?' or '。' or '！' or '？'
+            || _characters[last].Character == '.' && last > 0 && _characters[last - 1].Character is < '0' or > '9';
     }
 
     void AddLine(int start, int end)
