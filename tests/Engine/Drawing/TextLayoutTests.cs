@@ -31,7 +31,8 @@ public class TextLayoutTests
     [InlineData("He came in the 3. round and then he won", 136, "He came in the 3. round|and then he won")] // a number ends no sentence
     [InlineData("門が開いた。さあ、客を迎えよう。", 100, "門が開いた。|さあ、客を迎|えよう。")]
     [InlineData("It is over. I misunderstood you", 111, "It is over. I|misunderstood you")] // else it needs a third line
-    public void NoSentenceBeginsWithAShortWordAtALinesEnd(string text, float width, string expected) =>
+    [InlineData("The trader takes 300 credits for all your wounds.", 126, "The trader takes|300 credits for all|your wounds.")]
+    public void WhatBelongsTogetherStaysOnOneLine(string text, float width, string expected) =>
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
 
     [Theory]

@@ -167,13 +167,13 @@ public sealed class TextLayout(Fonts fonts)
     }
 
     /// <summary>
-    /// Adds the lines of a paragraph. As long as that needs no further line, a sentence doesn't begin with a short word at the end of one,
-    /// and where a word or a few letters would stand alone on the last one, those above leave it more.
+    /// Adds the lines of a paragraph. As long as that needs no further line, a sentence doesn't begin with a short word at the end of one, a
+    /// number stays with what it counts, and where a word or a few letters would stand alone on the last one, those above leave it more.
     /// </summary>
     void BreakParagraph(int start, int end)
     {
         int first = _lines.Count;
-        if (!TryBreak(start, end, _format.Width, keepsSentences: false))
+        if (!TryBreak(start, end, _format.Width, isTidy: false))
         {
             _hasCutWord = true;
             return;
@@ -182,27 +182,28 @@ public sealed class TextLayout(Fonts fonts)
         int count = _lines.Count;
         if (count == first + 1)
             return;
-        bool keepsSentences = TryAgain(_format.Width, keepsSentences: true);
-        if (!keepsSentences)
-            TryAgain(_format.Width, keepsSentences: false);
+        bool isTidy = TryAgain(_format.Width, isTidy: true);
+        if (!isTidy)
+            TryAgain(_format.Width, isTidy: false);
         for (float width = _format.Width - Size; _lines[^1].Width < _format.Width * LonelyShare; width -= Size)
         {
-            if (TryAgain(width, keepsSentences))
+            if (TryAgain(width, isTidy))
                 continue;
-            TryAgain(width + Size, keepsSentences); // the best so far
+            TryAgain(width + Size, isTidy); // the best so far
             return;
         }
 
-        bool TryAgain(float width, bool keepsSentences)
+        bool TryAgain(float width, bool isTidy)
         {
             _lines.RemoveRange(first, _lines.Count - first);
-            return TryBreak(start, end, width, keepsSentences) && _lines.Count == count;
+            return TryBreak(start, end, width, isTidy) && _lines.Count == count;
         }
     }
 
     /// <summary>Adds lines of a width.</summary>
+    /// <param name="isTidy">Whether no line may end with a number or the short beginning of a sentence.</param>
     /// <returns>Whether no word had to be cut.</returns>
-    bool TryBreak(int start, int end, float width, bool keepsSentences)
+    bool TryBreak(int start, int end, float width, bool isTidy)
     {
         bool wraps = _format.Wraps && width > 0, isWhole = true;
         int mayBreak = start, sentence = start;
@@ -212,13 +213,14 @@ public sealed class TextLayout(Fonts fonts)
             int character = _characters[i].Character;
             if (wraps && i > start && LineBreaks.IsAllowed(_characters[i - 1].Character, character))
             {
-                if (keepsSentences && BeginsSentence(i))
+                if (isTidy && BeginsSentence(i))
                 {
                     sentence = i;
                     xAtSentence = x;
                 }
 
-                if (sentence <= start || sentence == i || x - xAtSentence >= width * ShortBeginning)
+                bool isLost = sentence > start && sentence < i && x - xAtSentence < width * ShortBeginning;
+                if (!isTidy || !isLost && !FollowsNumber(i))
                 {
                     mayBreak = i;
                     xAtBreak = x;
@@ -250,8 +252,12 @@ public sealed class TextLayout(Fonts fonts)
         while (last > 0 && _characters[last].Character == ' ')
             last--;
         return _characters[last].Character is '!' or '?' or '。' or '！' or '？'
-            || _characters[last].Character == '.' && last > 0 && _characters[last - 1].Character is < '0' or > '9';
+            || _characters[last].Character == '.' && last > 0 && !IsDigit(last - 1);
     }
+
+    bool FollowsNumber(int index) => index > 1 && _characters[index - 1].Character == ' ' && IsDigit(index - 2);
+
+    bool IsDigit(int index) => _characters[index].Character is >= '0' and <= '9';
 
     void AddLine(int start, int end)
     {
