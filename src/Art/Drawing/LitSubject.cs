@@ -41,11 +41,15 @@ sealed class LitSubject(SKPicture behind, SKPicture body, SKPicture front, (Vect
         canvas.DrawImage(figure, 0, 0, Layer.Smooth, brush);
     });
 
-    /// <summary>Draws what is left of the silhouette when it is taken away at another place.</summary>
+    /// <summary>Draws what is left of the silhouette when it is taken away at another place. It goes on beyond the picture, whose edge is no rim.</summary>
     static SKImage Rim(SKImage figure, SKColor colour, float x, float y, float blur = 0) => Layer.Draw(figure.Width, figure.Height, canvas =>
     {
         using (var brush = Brush.Picture(silhouette: colour)) canvas.DrawImage(figure, 0, 0, Layer.Smooth, brush);
-        using (var brush = Brush.Picture(SKBlendMode.DstOut, blur: blur)) canvas.DrawImage(figure, x, y, Layer.Smooth, brush);
+        using var moved = figure.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Layer.Smooth, SKMatrix.CreateTranslation(x, y));
+        using var eraser = Brush.Picture(SKBlendMode.DstOut, blur: blur);
+        SKPaint paint = eraser;
+        paint.Shader = moved;
+        canvas.DrawPaint(paint);
     });
 
     static void DrawScreen(SKCanvas canvas, SKImage picture, SKRect area)
