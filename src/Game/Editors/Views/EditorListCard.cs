@@ -52,6 +52,8 @@ sealed class EditorListCard : Component
             face.ShowSize(card.GetCardSizeXY());
         CoverObject.IsActive = entry.Cover != null;
         CoverText.text = entry.Cover ?? "";
+        if (entry is { Cover: not null, Overlay: not null })
+            face.RangeObj.IsActive = false; // the words need its place
         InfoObject.IsActive = entry.Overlay != null;
         CoverObject.Box!.Fill(0, 0, 0, entry.Overlay == null ? 0 : Object.Box!.Height * (1 - CoverShare));
         if (entry.Overlay != null)
