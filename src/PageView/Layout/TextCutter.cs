@@ -1,6 +1,7 @@
 namespace Orvo.Pages;
 
 using System.Globalization;
+using Orvo.Engine;
 
 /// <summary>Cuts a paragraph into words, spaces and boxes, and finds out where its lines may end.</summary>
 sealed class TextCutter(PageFonts fonts)
@@ -175,6 +176,7 @@ sealed class TextCutter(PageFonts fonts)
     {
         WordBreak.BreakAll => true,
         WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after, earlier),
+        WordBreak.AutoPhrase when !JapanesePhrase.Begins(before, after) => false,
         _ when style.LineBreak == LineBreak.Strict && LineBreaks.IsSmallKana(after) => false,
         _ => LineBreaks.IsAllowed(before, after, earlier),
     };

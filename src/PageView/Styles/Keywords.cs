@@ -19,7 +19,7 @@ enum TextAlign { Start, Left, Right, Center, Justify, End, CenterAll }
 enum TextTransform { None, Uppercase, Lowercase, Capitalize }
 enum WhiteSpace { Normal, Nowrap, Pre, PreWrap, PreLine, BreakSpaces }
 enum OverflowWrap { Normal, BreakWord, Anywhere }
-enum WordBreak { Normal, BreakAll, KeepAll, BreakWord }
+enum WordBreak { Normal, BreakAll, KeepAll, BreakWord, AutoPhrase }
 enum LineBreak { Auto, Loose, Normal, Strict }
 enum VerticalAlign { Baseline, Sub, Super, TextTop, TextBottom, Middle, BaselineMiddle, Top, Bottom }
 enum Visibility { Visible, Hidden, Collapse }

@@ -7,7 +7,7 @@ public class TextLayoutTests
     [Theory]
     [InlineData("Your guild won the night battle", 95, "Your guild won|the night battle")]
     [InlineData("Donaudampfschifffahrt", 60, "Donauda|mpfschifff|ahrt")]
-    [InlineData("攻撃力が上がりました。次の敵", 120, "攻撃力が上がりまし|た。次の敵")]
+    [InlineData("攻撃力が上がりました。次の敵", 120, "攻撃力が|上がりました。次の敵")]
     [InlineData("「勝利」「勝利」", 37, "「勝|利」|「勝|利」")]
     [InlineData("one\n\ntwo", 200, "one||two")]
     [InlineData("Vraiment continuer ?", 110, "Vraiment|continuer ?")]
@@ -20,7 +20,7 @@ public class TextLayoutTests
     [InlineData("The game is paused. Go on?\nYes", 150, "The game is|paused. Go on?|Yes")]
     [InlineData("Der Server hat nicht rechtzeitig geantwortet.", 180, "Der Server hat nicht|rechtzeitig geantwortet.")]
     [InlineData("A deck with a role needs at least one card.", 215, "A deck with a role needs|at least one card.")] // the next step would need a third line
-    [InlineData("最後にいた場所から開きます。", 150, "最後にいた場所か|ら開きます。")]
+    [InlineData("最後にいた場所から開きます。", 150, "最後にいた場所から|開きます。")]
     [InlineData("Schifffahrtsgesellschaft so", 135, "Schifffahrtsgesellschaft|so")] // nothing can be left to it
     public void NoWordStandsAloneOnTheLastLine(string text, float width, string expected) =>
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
@@ -29,9 +29,12 @@ public class TextLayoutTests
     [InlineData("The gate has chosen well. So let us greet our guests.", 180, "The gate has chosen well.|So let us greet our guests.")]
     [InlineData("J'ai touché quelque chose. À vous les honneurs.", 165, "J'ai touché quelque chose.|À vous les honneurs.")]
     [InlineData("He came in the 3. round and then he won", 136, "He came in the 3. round|and then he won")] // a number ends no sentence
-    [InlineData("門が開いた。さあ、客を迎えよう。", 100, "門が開いた。|さあ、客を迎|えよう。")]
+    [InlineData("門が開いた。さあ、客を迎えよう。", 100, "門が開いた。|さあ、客を|迎えよう。")]
     [InlineData("It is over. I misunderstood you", 111, "It is over. I|misunderstood you")] // else it needs a third line
     [InlineData("The trader takes 300 credits for all your wounds.", 126, "The trader takes|300 credits for all|your wounds.")]
+    [InlineData("さすがですね。案内役の仕事がなくなります。", 150, "さすがですね。案内役の|仕事がなくなります。")]
+    [InlineData("門は正しく選びました。お客を迎えましょう。", 150, "門は正しく選びました。|お客を迎えましょう。")]
+    [InlineData("アカウントはすでに使われています。", 130, "アカウントはすでに|使われています。")]
     public void WhatBelongsTogetherStaysOnOneLine(string text, float width, string expected) =>
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
 
@@ -74,6 +77,7 @@ public class TextLayoutTests
     [InlineData("Guild battle", 11.3f, 1)] // rather a little smaller than on two lines
     [InlineData("Guild new plans", 12, 2)]
     [InlineData("Guild Schlachtplanung", 7.5f, 2)] // no word is cut
+    [InlineData("サポートデッキ", 8.9f, 1)] // nor in Japanese
     public void ButtonsPreferOneLineThenTwo(string text, float size, int lines)
     {
         var layout = new TextLayout(_fonts);

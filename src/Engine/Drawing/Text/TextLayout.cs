@@ -111,15 +111,17 @@ public sealed class TextLayout(Fonts fonts)
         if (_lines.Count == 1 || _format.Width <= 0)
             return false;
         float width = 0;
-        foreach (ref readonly var character in Characters)
+        bool isOneWord = true;
+        for (int i = 0; i < _characters.Count; i++)
         {
-            if (character.Character == '\n')
+            if (_characters[i].Character == '\n')
                 return false;
-            width += character.Advance;
+            width += _characters[i].Advance;
+            isOneWord &= i == 0 || !MayEndBefore(i, isTidy: true);
         }
 
         float size = _format.Width / width;
-        if (size < Math.Max(_format.SmallestSize, _format.Size * OneLineShare))
+        if (size < (isOneWord ? _format.Size * WholeWordShare : Math.Max(_format.SmallestSize, _format.Size * OneLineShare)))
             return false;
         Size = size;
         Break();
@@ -167,8 +169,9 @@ public sealed class TextLayout(Fonts fonts)
     }
 
     /// <summary>
-    /// Adds the lines of a paragraph. As long as that needs no further line, a sentence doesn't begin with a short word at the end of one, a
-    /// number stays with what it counts, and where a word or a few letters would stand alone on the last one, those above leave it more.
+    /// Adds the lines of a paragraph. As long as that needs no further line, words stay whole in Japanese, too, a sentence doesn't begin with
+    /// a short word at the end of a line, a number stays with what it counts, and where a word or a few letters would stand alone on the last
+    /// line, those above leave it more.
     /// </summary>
     void BreakParagraph(int start, int end)
     {
@@ -201,7 +204,7 @@ public sealed class TextLayout(Fonts fonts)
     }
 
     /// <summary>Adds lines of a width.</summary>
-    /// <param name="isTidy">Whether no line may end with a number or the short beginning of a sentence.</param>
+    /// <param name="isTidy">Whether no line may end with a number, the short beginning of a sentence, or half a Japanese word.</param>
     /// <returns>Whether no word had to be cut.</returns>
     bool TryBreak(int start, int end, float width, bool isTidy)
     {
@@ -211,7 +214,7 @@ public sealed class TextLayout(Fonts fonts)
         for (int i = start; i < end; i++)
         {
             int character = _characters[i].Character;
-            if (wraps && i > start && LineBreaks.IsAllowed(_characters[i - 1].Character, character))
+            if (wraps && i > start && MayEndBefore(i, isTidy))
             {
                 if (isTidy && BeginsSentence(i))
                 {
@@ -220,7 +223,7 @@ public sealed class TextLayout(Fonts fonts)
                 }
 
                 bool isLost = sentence > start && sentence < i && x - xAtSentence < width * ShortBeginning;
-                if (!isTidy || !isLost && !FollowsNumber(i))
+                if (!isLost)
                 {
                     mayBreak = i;
                     xAtBreak = x;
@@ -243,6 +246,12 @@ public sealed class TextLayout(Fonts fonts)
 
         AddLine(start, end);
         return isWhole;
+    }
+
+    bool MayEndBefore(int index, bool isTidy)
+    {
+        int before = _characters[index - 1].Character, after = _characters[index].Character;
+        return LineBreaks.IsAllowed(before, after) && (!isTidy || !FollowsNumber(index) && JapanesePhrase.Begins(before, after));
     }
 
     /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none.</summary>
