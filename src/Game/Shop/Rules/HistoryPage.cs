@@ -1,10 +1,13 @@
 namespace Orvo.Shop;
 
+using System.Globalization;
 using Orvo.Localizations;
 
 /// <summary>One page of a month's purchases.</summary>
 sealed class HistoryPage
 {
+    const string DateFormat = "yyyy-MM-dd HH:mm";
+
     readonly Json _json;
     readonly Func<string, string> _translate;
 
@@ -62,6 +65,8 @@ sealed class HistoryPage
     {
         long number => Wording.Amount(number),
         string and ['@', ..] key => _translate(key),
+        string date when DateTime.TryParseExact(date, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var time) =>
+            time.ToString(_translate("APP_DATE_AND_TIME"), CultureInfo.InvariantCulture),
         _ => value.Text ?? "",
     };
 }
