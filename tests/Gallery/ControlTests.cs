@@ -157,7 +157,8 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     }
 
     static bool IsYes(ScreenItem item) =>
-        item.Object.Name is "ButtonPositive" or "ButtonNegative" && item.Text != Localization.StringConsts.Cancel && item.Text != Localization.StringConsts.No;
+        item.Object.Name is "ButtonPositive" or "ButtonNegative" && item.Text != Localization.StringConsts.Cancel && item.Text != Localization.StringConsts.No
+        && item.Text != "Back";
 
     /// <summary>Whether it is a text beside the controls, but not the stage's list of errors, nor the chat's line, which comes by the clock.</summary>
     static bool IsText(ScreenItem item) =>
