@@ -134,11 +134,18 @@ public sealed partial class PageRecordTests
         account.QuestMap.UnspentPoints = 0;
         account.LastFight = fight with
         {
-            Winner = 1, LevelsGained = 0, LeaguePoints = -6, Report = fight.Report! with { IsFormation = true, Own = new SideReport(3690, 0), BossLife = 40 },
+            Winner = 1,
+            LevelsGained = 0,
+            LeaguePoints = -6,
+            Report = fight.Report! with { IsFormation = true, Own = new SideReport(3690, 0), BossLife = 40 },
         };
         account.LaneGame.Outcomes[0] = account.LaneGame.Outcomes[0] with
         {
-            Report = new LaneReport(LaneResult.Win, 1, 2, 3, 125, 9), Credits = 650, Crystals = 1, Experience = 20, LevelsGained = 1,
+            Report = new LaneReport(LaneResult.Win, 1, 2, 3, 125, 9),
+            Credits = 650,
+            Crystals = 1,
+            Experience = 20,
+            LevelsGained = 1,
         };
         var operation = account.GalacticOps.Run!;
         operation.HasReturned = false;

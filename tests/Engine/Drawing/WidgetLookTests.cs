@@ -33,7 +33,8 @@ public sealed class WidgetLookTests : IDisposable
             canvas.Clear(SKColors.Blue); // with ends that keep their width
             canvas.ClipRect(new SKRect(5, 0, size.Width - 5, size.Height));
             canvas.Clear(SKColors.Red);
-        }) { Ends = 5 });
+        })
+        { Ends = 5 });
         _world.Templates.Use(typeof(Typing).Assembly);
         var canvas = new SceneObject("Canvas");
         canvas.Add<Canvas>().scaleFactor = Scale;
