@@ -121,8 +121,8 @@ public sealed class PageInViewTests(SignedInGame game) : IClassFixture<SignedInG
         game.World.Run(stepsBetween);
         var back = Controller.PageElements.First(static element => element.Text == "Back").Area;
         Click(new Vector2(back.MidX, back.MidY));
-        game.RunUntil(static () => Controller.WebViewVisible);
-        Assert.EndsWith(expected, Controller.Url);
+        game.World.Run(10); // time for a press that must not count
+        game.RunUntil(() => Controller.WebViewVisible && Controller.Url!.EndsWith(expected, StringComparison.Ordinal));
     }
 
     [Theory]
