@@ -7,10 +7,10 @@ static class Languages
         codeOrLocale is { Length: >= 2 } && Consts.Language.List.Contains(codeOrLocale[..2]) ? codeOrLocale[..2] : Consts.Language.EN;
 
     /// <summary>Day and month, in the order that the reader knows.</summary>
-    public static string Day(DateTimeOffset at, string language) => at.ToString(language switch { "de" => "dd.MM.", "fr" => "dd/MM", _ => "MM/dd" });
+    public static string Day(DateTimeOffset at, string language) => at.ToString(language switch { "de" => "dd.MM.", "fr" => "dd/MM", "ja" => "MM/dd", _ => "d MMM" });
 
     public static string Date(DateTimeOffset at, string language) =>
-        at.ToString(language switch { "de" => "dd.MM.yyyy", "fr" => "dd/MM/yyyy", _ => "yyyy/MM/dd" });
+        at.ToString(language switch { "de" => "dd.MM.yyyy", "fr" => "dd/MM/yyyy", "ja" => "yyyy/MM/dd", _ => "d MMM yyyy" });
 
     /// <summary>A number in groups of three digits. A German would read "3,000" as three.</summary>
     public static string Amount(long number, string language) =>

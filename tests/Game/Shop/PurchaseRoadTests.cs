@@ -318,7 +318,7 @@ public sealed class PurchaseRoadTests : IDisposable
     {
         _game.Show("BuyHistory");
         var page = _game.World.All<Buy_History_Parser>().Single().Object;
-        foreach (var (label, rows, newest) in new[] { ("≫", 2, "11/15"), ("3", 1, "11/02"), ("≪", 2, "11/15"), ("1", 2, "11/28") })
+        foreach (var (label, rows, newest) in new[] { ("≫", 2, "15 Nov"), ("3", 1, "2 Nov"), ("≪", 2, "15 Nov"), ("1", 2, "28 Nov") })
         {
             page.Find("Canvas/Button/Page")!.Children.Single(button => button.Find<Text>("Label")!.text == label).Get<Button>()!.Click();
             _game.World.Run(2);

@@ -17,7 +17,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
     public static readonly QuestSite[] Real =
     [
         Karrow,
-        new("market", "Event: attacks cost BP, but all pays more.", Scenery: 5)
+        new("market", "Event: attacks cost BP, but everything pays more.", Scenery: 5)
         {
             IsEvent = true,
             Enemies = [1065, 1021, 1059],
