@@ -109,7 +109,7 @@ public class TroubleTests
     [Theory]
     [InlineData("o = Object.create(o)", "o.x")]
     [InlineData("o = Object.create(o)", "o.x = 1")]
-    [InlineData("F.prototype = o; o = new F()", "o.x")]
+    [InlineData("if (i < 1e4) { F.prototype = o; o = new F() }", "o.x")] // with more a garbage collection can take minutes
     [InlineData("F = F.bind(null)", "F()")]
     [InlineData("o = new Proxy(o, {})", "o.x")]
     [InlineData("F = new Proxy(F, {})", "F()")]
