@@ -78,6 +78,7 @@ public class TextLayoutTests
     [InlineData("Guild new plans", 12, 2)]
     [InlineData("Guild Schlachtplanung", 7.5f, 2)] // no word is cut
     [InlineData("サポートデッキ", 8.9f, 1)] // nor in Japanese
+    [InlineData("2000 Sekunden", 12, 2)]
     public void ButtonsPreferOneLineThenTwo(string text, float size, int lines)
     {
         var layout = new TextLayout(_fonts);

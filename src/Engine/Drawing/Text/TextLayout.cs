@@ -117,7 +117,7 @@ public sealed class TextLayout(Fonts fonts)
             if (_characters[i].Character == '\n')
                 return false;
             width += _characters[i].Advance;
-            isOneWord &= i == 0 || !MayEndBefore(i, isTidy: true);
+            isOneWord &= i == 0 || !MayEndBefore(i, keepsWords: true);
         }
 
         float size = _format.Width / width;
@@ -214,7 +214,7 @@ public sealed class TextLayout(Fonts fonts)
         for (int i = start; i < end; i++)
         {
             int character = _characters[i].Character;
-            if (wraps && i > start && MayEndBefore(i, isTidy))
+            if (wraps && i > start && MayEndBefore(i, keepsWords: isTidy) && !(isTidy && FollowsNumber(i)))
             {
                 if (isTidy && BeginsSentence(i))
                 {
@@ -248,10 +248,11 @@ public sealed class TextLayout(Fonts fonts)
         return isWhole;
     }
 
-    bool MayEndBefore(int index, bool isTidy)
+    /// <param name="keepsWords">Whether Japanese words stay whole, too.</param>
+    bool MayEndBefore(int index, bool keepsWords)
     {
         int before = _characters[index - 1].Character, after = _characters[index].Character;
-        return LineBreaks.IsAllowed(before, after) && (!isTidy || !FollowsNumber(index) && JapanesePhrase.Begins(before, after));
+        return LineBreaks.IsAllowed(before, after) && (!keepsWords || JapanesePhrase.Begins(before, after));
     }
 
     /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none.</summary>
