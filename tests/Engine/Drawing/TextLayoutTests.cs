@@ -35,8 +35,16 @@ public class TextLayoutTests
     [InlineData("さすがですね。案内役の仕事がなくなります。", 150, "さすがですね。案内役の|仕事がなくなります。")]
     [InlineData("門は正しく選びました。お客を迎えましょう。", 150, "門は正しく選びました。|お客を迎えましょう。")]
     [InlineData("アカウントはすでに使われています。", 130, "アカウントはすでに|使われています。")]
+    [InlineData("一番強い組み合わせです。", 100, "一番強い|組み合わせです。")]
     public void WhatBelongsTogetherStaysOnOneLine(string text, float width, string expected) =>
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
+
+    [Theory]
+    [InlineData(0, "敵船が、|味方船を、|攻撃中。")]
+    [InlineData(48, "敵船が、|味方船を、|攻撃中。")]
+    [InlineData(40, "敵船が、味方船|を、攻撃中。")]
+    public void JapanesePhrasesTakeAnotherLineIfThereIsRoom(float height, string expected) => Assert.Equal(
+        expected, string.Join('|', Lines("敵船が、味方船を、攻撃中。", new TextFormat(12, 16) { Width = 88, Height = height, Wraps = true })));
 
     [Theory]
     [InlineData("<color=lime>Go</color>", "Go")]

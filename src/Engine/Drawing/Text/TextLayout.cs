@@ -23,7 +23,7 @@ public sealed class TextLayout(Fonts fonts)
     readonly List<TextLine> _lines = [];
     readonly TextTags _tags = new(fonts);
     TextFormat _format;
-    bool _hasCutWord;
+    bool _hasCutWord, _keepsPhrases;
 
     public Fonts Fonts => fonts;
 
@@ -48,6 +48,8 @@ public sealed class TextLayout(Fonts fonts)
         Break();
         if (format.SmallestSize > 0 && !TryOneLine() && !Fits())
             Shrink();
+        if (PartsPhrase() && Fits())
+            TryWholePhrases();
         IsWhole = Fits();
         if (format.Overflow != TextOverflow.show)
             Cut();
@@ -117,7 +119,7 @@ public sealed class TextLayout(Fonts fonts)
             if (_characters[i].Character == '\n')
                 return false;
             width += _characters[i].Advance;
-            isOneWord &= i == 0 || !MayEndBefore(i, keepsWords: true);
+            isOneWord &= _characters[i].Character != ' ' && (i == 0 || !MayEndBefore(i, isTidy: true));
         }
 
         float size = _format.Width / width;
@@ -151,6 +153,28 @@ public sealed class TextLayout(Fonts fonts)
         }
     }
 
+    /// <summary>Tells whether a line ends within a phrase of Japanese, or between a number and what it counts.</summary>
+    bool PartsPhrase()
+    {
+        foreach (var line in _lines)
+        {
+            if (line.End > line.Start && line.End < _characters.Count && _characters[line.End].Character != '\n' && !MayEndBefore(line.End, isTidy: true))
+                return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>Takes further lines for whole phrases, if the box has room for them.</summary>
+    void TryWholePhrases()
+    {
+        _keepsPhrases = true;
+        Break();
+        _keepsPhrases = false;
+        if (!Fits())
+            Break();
+    }
+
     void Break()
     {
         _lines.Clear();
@@ -176,7 +200,7 @@ public sealed class TextLayout(Fonts fonts)
     void BreakParagraph(int start, int end)
     {
         int first = _lines.Count;
-        if (!TryBreak(start, end, _format.Width, isTidy: false))
+        if (!TryBreak(start, end, _format.Width, isTidy: _keepsPhrases))
         {
             _hasCutWord = true;
             return;
@@ -214,7 +238,7 @@ public sealed class TextLayout(Fonts fonts)
         for (int i = start; i < end; i++)
         {
             int character = _characters[i].Character;
-            if (wraps && i > start && MayEndBefore(i, keepsWords: isTidy) && !(isTidy && FollowsNumber(i)))
+            if (wraps && i > start && MayEndBefore(i, isTidy))
             {
                 if (isTidy && BeginsSentence(i))
                 {
@@ -248,11 +272,11 @@ public sealed class TextLayout(Fonts fonts)
         return isWhole;
     }
 
-    /// <param name="keepsWords">Whether Japanese words stay whole, too.</param>
-    bool MayEndBefore(int index, bool keepsWords)
+    /// <param name="isTidy">Whether Japanese phrases stay whole, too, and numbers with what they count.</param>
+    bool MayEndBefore(int index, bool isTidy)
     {
         int before = _characters[index - 1].Character, after = _characters[index].Character;
-        return LineBreaks.IsAllowed(before, after) && (!keepsWords || JapanesePhrase.Begins(before, after));
+        return LineBreaks.IsAllowed(before, after) && (!isTidy || JapanesePhrase.Begins(before, after) && !FollowsNumber(index));
     }
 
     /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none.</summary>
