@@ -56,6 +56,16 @@ public class LayoutTests
         static int Distance(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
     }
 
+    /// <summary>Browsers don't do this; their pages need non-breaking spaces.</summary>
+    [Theory]
+    [InlineData("", 2)]
+    [InlineData("text-wrap: balance", 1)]
+    public void BalancedTextKeepsNumbersWithWhatTheyCount(string style, int lines)
+    {
+        using var page = Show($"<div style='width: 120px; font: 16px/20px Arial; {style}'>Each does <b>400 damage</b></div>", 320, 600);
+        Assert.Equal(lines, MathF.Ceiling(page.AreaOf("b").Height / 20));
+    }
+
     static SKColor Average(SKBitmap picture, int left, int top)
     {
         var colors = Enumerable.Range(0, 400).Select(i => picture.GetPixel(left + i % 20, top + i / 20)).ToList();

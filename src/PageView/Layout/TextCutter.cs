@@ -91,7 +91,8 @@ sealed class TextCutter(PageFonts fonts)
     void AddWord(Inline inline, string word, int start)
     {
         ref readonly var style = ref inline.Style.Text;
-        bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0], _lastButOne);
+        bool isCounted = style.IsBalanced && _isAfterSpace && char.IsAsciiDigit(_lastButOne) && char.IsLetter(word[0]);
+        bool mayBreak = _mayBreak && !isCounted || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0], _lastButOne);
         var text = inline.Font.Shape(word, style.LetterSpacing, LineBreaks.ShareRoom(_last, word[0]));
         if (_space?.Inline.Font == inline.Font)
             _space.Width += inline.Font.KerningBetween(' ', word[0]);
@@ -139,6 +140,7 @@ sealed class TextCutter(PageFonts fonts)
         _font = null;
         _isAfterSpace = !style.KeepsSpaces;
         _mayBreak = style.Wraps;
+        _lastButOne = _last;
         _last = '\0';
     }
 

@@ -25,7 +25,7 @@ struct TextStyle
     public TextTransform Transform;
     public WhiteSpace WhiteSpace;
 
-    /// <summary>Whether the lines of a short text are about equally long, so that no word stands alone in the last.</summary>
+    /// <summary>Whether the lines of a short text are about equally long, so that no word stands alone in the last. Numbers stay with what they count.</summary>
     public bool IsBalanced;
 
     public OverflowWrap OverflowWrap;
