@@ -1,6 +1,7 @@
 namespace Orvo.Shop;
 
 using System.Globalization;
+using static Orvo.Localizations.Wording;
 
 /// <summary>The two currencies in which the game is sold.</summary>
 static class Currency
@@ -15,6 +16,7 @@ static class Currency
     {
         if (!decimal.TryParse(price, CultureInfo.InvariantCulture, out decimal amount))
             return "";
-        return IsYen(currency) ? string.Create(CultureInfo.InvariantCulture, $"¥{amount:N0}") : string.Create(CultureInfo.InvariantCulture, $"${amount:N2}");
+        var (sign, decimals) = IsYen(currency) ? ("¥", "N0") : ("$", "N2");
+        return string.Format(Localized("APP_PRICE"), sign, Decimal((double)amount, decimals));
     }
 }
