@@ -79,7 +79,7 @@ static class DialogStates
     static IEnumerator<Wait> Tip(Stage stage)
     {
         yield return Wait.All(ShellStates.Scenery(stage));
-        Controller.SetLoadingTips(true, "Tap a card in the list to see its skill, range and cost.");
+        Controller.SetLoadingTips(true, "Click a card in the list to see its skill, range and cost.");
         Controller.StartProcessing();
     }
 
