@@ -16,8 +16,8 @@ public class TextLayoutTests
         Assert.Equal(expected, string.Join('|', Lines(text, new TextFormat(12, 16) { Width = width, Wraps = true })));
 
     [Theory]
-    [InlineData("The game is paused. Go on?", 150, "The game is|paused. Go on?")]
-    [InlineData("The game is paused. Go on?\nYes", 150, "The game is|paused. Go on?|Yes")]
+    [InlineData("The game is paused. Go on?", 150, "The game is paused.|Go on?")]
+    [InlineData("The game is paused. Go on?\nYes", 150, "The game is paused.|Go on?|Yes")]
     [InlineData("Der Server hat nicht rechtzeitig geantwortet.", 180, "Der Server hat nicht|rechtzeitig geantwortet.")]
     [InlineData("A deck with a role needs at least one card.", 215, "A deck with a role needs|at least one card.")] // the next step would need a third line
     [InlineData("最後にいた場所から開きます。", 150, "最後にいた場所から|開きます。")]
@@ -30,6 +30,9 @@ public class TextLayoutTests
     [InlineData("J'ai touché quelque chose. À vous les honneurs.", 165, "J'ai touché quelque chose.|À vous les honneurs.")]
     [InlineData("He came in the 3. round and then he won", 136, "He came in the 3. round|and then he won")] // a number ends no sentence
     [InlineData("門が開いた。さあ、客を迎えよう。", 100, "門が開いた。|さあ、客を|迎えよう。")]
+    [InlineData("So soon? Call into the gate. Someone will come.", 190, "So soon? Call into the gate.|Someone will come.")]
+    [InlineData("一時停止中。「続ける」で再開します。", 150, "一時停止中。|「続ける」で再開します。")]
+    [InlineData("敵の船と、この船。", 88, "敵の船と、|この船。")]
     [InlineData("It is over. I misunderstood you", 111, "It is over. I|misunderstood you")] // else it needs a third line
     [InlineData("The trader takes 300 credits for all your wounds.", 126, "The trader takes|300 credits for all|your wounds.")]
     [InlineData("さすがですね。案内役の仕事がなくなります。", 150, "さすがですね。案内役の|仕事がなくなります。")]

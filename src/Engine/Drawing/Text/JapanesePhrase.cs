@@ -9,11 +9,21 @@ using System.Text;
 public static class JapanesePhrase
 {
     /// <summary>Tells whether a phrase may begin between two characters. In other languages it may wherever a line may end.</summary>
-    public static bool Begins(int before, int after) =>
-        !Rune.TryCreate(before, out var letter) || !Rune.IsLetterOrDigit(letter) || IsHiragana(before) && !IsHiragana(after) && !GoesOn(before);
+    /// <param name="earlier">The character before both, or 0.</param>
+    public static bool Begins(int earlier, int before, int after)
+    {
+        if (Rune.TryCreate(before, out var letter) && Rune.IsLetterOrDigit(letter))
+            return before == 'を' || IsHiragana(before) && !IsHiragana(after) && after != '方' && !GoesOn(earlier, before);
+        return before is not ('」' or '』' or '）') || !IsHiragana(after); // a particle belongs to what it follows
+    }
 
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ゟ';
 
-    /// <summary>A polite beginning belongs to the word that follows, and so does a verb's stem, as in 組み合わせ.</summary>
-    static bool GoesOn(int character) => "おごえきぎけげしちびみめりれ".Contains((char)character);
+    /// <summary>A polite beginning belongs to the word that follows. So do "this" and "more", and a verb's stem, as in 組み合わせ.</summary>
+    static bool GoesOn(int earlier, int before) => before switch
+    {
+        'の' => earlier is 'こ' or 'そ' or 'あ',
+        'う' => earlier is 'も',
+        _ => "おごえきぎけげしちびみめりれ".Contains((char)before),
+    };
 }

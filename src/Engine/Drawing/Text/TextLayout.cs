@@ -7,7 +7,7 @@ public sealed class TextLayout(Fonts fonts)
 {
     const float Rounding = 0.01f, SizeStep = 0.5f;
 
-    /// <summary>A text that may shrink does so down to this share of its size, rather than wrap.</summary>
+    /// <summary>A text that may shrink does so down to this share of its size, rather than wrap or part what belongs together.</summary>
     const float OneLineShare = 0.85f;
 
     /// <summary>A text that had to shrink gets even smaller, down to this share of its size, rather than cut a word in two.</summary>
@@ -18,6 +18,9 @@ public sealed class TextLayout(Fonts fonts)
 
     /// <summary>The share of a line below which the beginning of a sentence looks lost at its end.</summary>
     const float ShortBeginning = 0.3f;
+
+    /// <summary>Texts with more lines than this are read as a whole: there sentences may begin anywhere.</summary>
+    const int FewLines = 3;
 
     readonly List<TextCharacter> _characters = [];
     readonly List<TextLine> _lines = [];
@@ -165,14 +168,19 @@ public sealed class TextLayout(Fonts fonts)
         return false;
     }
 
-    /// <summary>Takes further lines for whole phrases, if the box has room for them.</summary>
+    /// <summary>Takes further lines for whole phrases, if the box has room for them, or letters that are a little smaller.</summary>
     void TryWholePhrases()
     {
+        float size = Size, smallest = _format.SmallestSize > 0 ? Math.Max(_format.SmallestSize, size * OneLineShare) : size;
         _keepsPhrases = true;
         Break();
+        for (; !Fits() && Size - SizeStep >= smallest; Break())
+            Size -= SizeStep;
         _keepsPhrases = false;
-        if (!Fits())
-            Break();
+        if (Fits())
+            return;
+        Size = size;
+        Break();
     }
 
     void Break()
@@ -193,14 +201,13 @@ public sealed class TextLayout(Fonts fonts)
     }
 
     /// <summary>
-    /// Adds the lines of a paragraph. As long as that needs no further line, words stay whole in Japanese, too, a sentence doesn't begin with
-    /// a short word at the end of a line, a number stays with what it counts, and where a word or a few letters would stand alone on the last
-    /// line, those above leave it more.
+    /// Adds the lines of a paragraph. As long as that needs no further line, they are as tidy as possible, and where a word or a few letters
+    /// would stand alone on the last, those above leave it more.
     /// </summary>
     void BreakParagraph(int start, int end)
     {
         int first = _lines.Count;
-        if (!TryBreak(start, end, _format.Width, isTidy: _keepsPhrases))
+        if (!TryBreak(start, end, _format.Width, _keepsPhrases ? Tidiness.Phrases : Tidiness.None))
         {
             _hasCutWord = true;
             return;
@@ -209,30 +216,29 @@ public sealed class TextLayout(Fonts fonts)
         int count = _lines.Count;
         if (count == first + 1)
             return;
-        bool isTidy = TryAgain(_format.Width, isTidy: true);
-        if (!isTidy)
-            TryAgain(_format.Width, isTidy: false);
-        for (float width = _format.Width - Size; _lines[^1].Width < _format.Width * LonelyShare; width -= Size)
+        var tidiness = count - first > FewLines ? Tidiness.Phrases : Tidiness.Sentences;
+        while (!TryAgain(_format.Width) && tidiness > Tidiness.None)
+            tidiness--;
+        for (float width = _format.Width - Size; _lines[^1].Width < _format.Width * LonelyShare && !BeginsSentence(_lines[^1].Start); width -= Size)
         {
-            if (TryAgain(width, isTidy))
+            if (TryAgain(width))
                 continue;
-            TryAgain(width + Size, isTidy); // the best so far
+            TryAgain(width + Size); // the best so far
             return;
         }
 
-        bool TryAgain(float width, bool isTidy)
+        bool TryAgain(float width)
         {
             _lines.RemoveRange(first, _lines.Count - first);
-            return TryBreak(start, end, width, isTidy) && _lines.Count == count;
+            return TryBreak(start, end, width, tidiness) && _lines.Count == count;
         }
     }
 
     /// <summary>Adds lines of a width.</summary>
-    /// <param name="isTidy">Whether no line may end with a number, the short beginning of a sentence, or half a Japanese word.</param>
     /// <returns>Whether no word had to be cut.</returns>
-    bool TryBreak(int start, int end, float width, bool isTidy)
+    bool TryBreak(int start, int end, float width, Tidiness tidiness)
     {
-        bool wraps = _format.Wraps && width > 0, isWhole = true;
+        bool wraps = _format.Wraps && width > 0, isWhole = true, isTidy = tidiness > Tidiness.None;
         int mayBreak = start, sentence = start;
         float x = 0, xAtBreak = 0, xAtSentence = 0;
         for (int i = start; i < end; i++)
@@ -247,7 +253,7 @@ public sealed class TextLayout(Fonts fonts)
                 }
 
                 bool isLost = sentence > start && sentence < i && x - xAtSentence < width * ShortBeginning;
-                if (!isLost)
+                if (!isLost && (tidiness != Tidiness.Sentences || sentence == i))
                 {
                     mayBreak = i;
                     xAtBreak = x;
@@ -275,8 +281,8 @@ public sealed class TextLayout(Fonts fonts)
     /// <param name="isTidy">Whether Japanese phrases stay whole, too, and numbers with what they count.</param>
     bool MayEndBefore(int index, bool isTidy)
     {
-        int before = _characters[index - 1].Character, after = _characters[index].Character;
-        return LineBreaks.IsAllowed(before, after) && (!isTidy || JapanesePhrase.Begins(before, after) && !FollowsNumber(index));
+        int earlier = index > 1 ? _characters[index - 2].Character : 0, before = _characters[index - 1].Character, after = _characters[index].Character;
+        return LineBreaks.IsAllowed(before, after) && (!isTidy || JapanesePhrase.Begins(earlier, before, after) && !FollowsNumber(index));
     }
 
     /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none.</summary>
@@ -374,6 +380,18 @@ public sealed class TextLayout(Fonts fonts)
 
             top += line.Height;
         }
+    }
+
+    /// <summary>The care with which lines end.</summary>
+    enum Tidiness
+    {
+        None,
+
+        /// <summary>No line ends within a Japanese phrase, with a number whose noun follows, or with the short beginning of a sentence.</summary>
+        Phrases,
+
+        /// <summary>Lines end only with sentences.</summary>
+        Sentences,
     }
 
     readonly record struct TextLine(int Start, int End, float Width, float Height, float LargestSize);
