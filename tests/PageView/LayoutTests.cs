@@ -56,14 +56,17 @@ public class LayoutTests
         static int Distance(SKColor a, SKColor b) => Math.Max(Math.Abs(a.Red - b.Red), Math.Max(Math.Abs(a.Green - b.Green), Math.Abs(a.Blue - b.Blue)));
     }
 
-    /// <summary>Browsers don't do this; their pages need non-breaking spaces.</summary>
+    /// <summary>Browsers balance lines, too, but don't look at what the words say.</summary>
     [Theory]
-    [InlineData("", 2)]
-    [InlineData("text-wrap: balance", 1)]
-    public void BalancedTextKeepsNumbersWithWhatTheyCount(string style, int lines)
+    [InlineData("Each does <b>400 damage</b>", 120)]
+    [InlineData("One is free. <b>Come back tomorrow.</b>", 170)]
+    public void BalancedTextKeepsTogetherWhatBelongsTogether(string text, int width)
     {
-        using var page = Show($"<div style='width: 120px; font: 16px/20px Arial; {style}'>Each does <b>400 damage</b></div>", 320, 600);
-        Assert.Equal(lines, MathF.Ceiling(page.AreaOf("b").Height / 20));
+        foreach (string wrap in new[] { "wrap", "balance" })
+        {
+            using var page = Show($"<div style='width: {width}px; font: 16px/20px Arial; text-wrap: {wrap}'>{text}</div>", 320, 600);
+            Assert.Equal(wrap == "balance", page.AreaOf("b").Height < 20);
+        }
     }
 
     static SKColor Average(SKBitmap picture, int left, int top)

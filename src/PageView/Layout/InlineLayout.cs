@@ -6,31 +6,42 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
     /// <summary>Texts with more lines aren't balanced, as in other browsers.</summary>
     const int MostBalanced = 6;
 
+    /// <summary>In balanced texts with more lines than this, sentences may begin anywhere.</summary>
+    const int FewLines = 3;
+
     /// <summary>Fills lines with the words and boxes of a paragraph, beside the floats.</summary>
     public float Arrange(Paragraph paragraph, Room room, Flow flow)
     {
-        float height = Fill(paragraph, room, flow, 0);
+        float height = Fill(paragraph, room, flow, 0, keepsSentences: false);
         int count = paragraph.Lines.Count;
         if (!paragraph.Style.Text.IsBalanced || count is < 2 or > MostBalanced || !flow.Floats.IsEmpty)
             return height;
+
+        bool keepsSentences = count <= FewLines && HasShortSentences(paragraph, room.Width);
+        if (keepsSentences)
+        {
+            Fill(paragraph, room, flow, 0, keepsSentences);
+            keepsSentences = paragraph.Lines.Count == count;
+        }
 
         // The most that all lines can leave free without one more line.
         float fits = 0, tooMuch = room.Width - Widths(paragraph).Min;
         while (tooMuch - fits > 1)
         {
             float unused = (fits + tooMuch) / 2;
-            Fill(paragraph, room, flow, unused);
+            Fill(paragraph, room, flow, unused, keepsSentences);
             if (paragraph.Lines.Count > count)
                 tooMuch = unused;
             else
                 fits = unused;
         }
 
-        return Fill(paragraph, room, flow, fits);
+        return Fill(paragraph, room, flow, fits, keepsSentences);
     }
 
     /// <inheritdoc cref="LineFiller(PageLayout, Paragraph, Flow, float, float)"/>
-    float Fill(Paragraph paragraph, Room room, Flow flow, float unused)
+    /// <param name="keepsSentences">Whether a sentence begins a line of its own if it doesn't fit behind the last.</param>
+    float Fill(Paragraph paragraph, Room room, Flow flow, float unused, bool keepsSentences)
     {
         float width = room.Width;
         paragraph.Lines.Clear();
@@ -43,6 +54,8 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
             layout.TimeLimit.Check();
             var piece = pieces[i];
             end = i + 1;
+            if (keepsSentences && piece.BeginsSentence && piece.MayBreakBefore && !line.HasRoomFor(SentenceWidth(pieces, i)))
+                line.End(isForced: false);
             switch (piece.Kind)
             {
                 case PieceKind.Float:
@@ -78,6 +91,32 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
 
         line.End(isForced: false, isLast: true);
         return line.Y;
+    }
+
+    bool HasShortSentences(Paragraph paragraph, float width)
+    {
+        var pieces = Cut(paragraph);
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            if ((i == 0 || pieces[i].BeginsSentence) && SentenceWidth(pieces, i) > width)
+                return false;
+        }
+
+        return true;
+    }
+
+    /// <summary>The width of a sentence, once its pieces are measured.</summary>
+    static float SentenceWidth(List<Piece> pieces, int start)
+    {
+        float width = 0, ink = 0;
+        for (int i = start; i < pieces.Count && pieces[i].Kind != PieceKind.Break && (i == start || !pieces[i].BeginsSentence); i++)
+        {
+            width += pieces[i].Width;
+            if (!pieces[i].IsSpace)
+                ink = width; // the last space needs no room
+        }
+
+        return ink;
     }
 
     /// <summary>The min-content and max-content width of a paragraph.</summary>

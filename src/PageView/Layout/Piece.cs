@@ -19,6 +19,8 @@ sealed class Piece(PieceKind kind, Inline inline)
     /// <summary>Whether a line may end before the piece.</summary>
     public bool MayBreakBefore { get; set; }
 
+    public bool BeginsSentence { get; set; }
+
     /// <summary>Whether the piece is a space that vanishes at the ends of lines.</summary>
     public bool IsCollapsible { get; init; }
 

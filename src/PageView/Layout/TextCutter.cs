@@ -10,7 +10,7 @@ sealed class TextCutter(PageFonts fonts)
     const int LongestWord = 200;
 
     readonly List<Piece> _pieces = [];
-    bool _isAfterSpace, _mayBreak;
+    bool _isAfterSpace, _mayBreak, _isAfterSentence;
 
     /// <summary>How far the text has come since the last break, for tabs.</summary>
     float _x;
@@ -80,7 +80,8 @@ sealed class TextCutter(PageFonts fonts)
             }
             else
             {
-                while (end < text.Length && !IsSpace(text[end]) && !EndsBetween(style, text[end - 1], text[end], end > 1 ? text[end - 2] : '\0')
+                while (end < text.Length && (style.IsBalanced && FollowsNumber(text, end) || !IsSpace(text[end]))
+                    && !EndsBetween(style, text[end - 1], text[end], end > 1 ? text[end - 2] : '\0')
                     && (end - start < LongestWord || char.IsLowSurrogate(text[end])))
                     end++;
                 AddWord(inline, text[start..end], start);
@@ -91,8 +92,7 @@ sealed class TextCutter(PageFonts fonts)
     void AddWord(Inline inline, string word, int start)
     {
         ref readonly var style = ref inline.Style.Text;
-        bool isCounted = style.IsBalanced && _isAfterSpace && char.IsAsciiDigit(_lastButOne) && char.IsLetter(word[0]);
-        bool mayBreak = _mayBreak && !isCounted || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0], _lastButOne);
+        bool mayBreak = _mayBreak || _last != '\0' && !_isAfterSpace && EndsBetween(style, _last, word[0], _lastButOne);
         var text = inline.Font.Shape(word, style.LetterSpacing, LineBreaks.ShareRoom(_last, word[0]));
         if (_space?.Inline.Font == inline.Font)
             _space.Width += inline.Font.KerningBetween(' ', word[0]);
@@ -103,6 +103,7 @@ sealed class TextCutter(PageFonts fonts)
         AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
         _x += text.Width;
         _isAfterSpace = false;
+        _isAfterSentence = word[^1] is '!' or '?' or '。' or '！' or '？' || word is [.., not (>= '0' and <= '9'), '.'];
         _mayBreak = word[^1] == '\u200b';
         _lastButOne = word.Length > 1 ? word[^2] : _last;
         _last = word[^1];
@@ -140,7 +141,6 @@ sealed class TextCutter(PageFonts fonts)
         _font = null;
         _isAfterSpace = !style.KeepsSpaces;
         _mayBreak = style.Wraps;
-        _lastButOne = _last;
         _last = '\0';
     }
 
@@ -172,16 +172,22 @@ sealed class TextCutter(PageFonts fonts)
         while (first > 0 && _pieces[first - 1].Kind == PieceKind.Start)
             first--;
         _pieces[first].MayBreakBefore = mayBreak;
+        _pieces[first].BeginsSentence = _isAfterSentence;
+        _isAfterSentence = false;
     }
 
     static bool EndsBetween(in TextStyle style, char before, char after, char earlier) => style.Wraps && !char.IsLowSurrogate(after) && style.WordBreak switch
     {
         WordBreak.BreakAll => true,
         WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after, earlier),
-        WordBreak.AutoPhrase when !JapanesePhrase.Begins(before, after) => false,
+        WordBreak.AutoPhrase when !JapanesePhrase.Begins(earlier, before, after) => false,
         _ when style.LineBreak == LineBreak.Strict && LineBreaks.IsSmallKana(after) => false,
         _ => LineBreaks.IsAllowed(before, after, earlier),
     };
+
+    /// <summary>Whether a space stands between a number and what it counts.</summary>
+    static bool FollowsNumber(string text, int space) =>
+        text[space] == ' ' && char.IsAsciiDigit(text[space - 1]) && space + 1 < text.Length && char.IsLetter(text[space + 1]);
 
     static bool IsSpace(char letter) => letter is ' ' or '\t' or '\r' or '\n' or '\f';
 

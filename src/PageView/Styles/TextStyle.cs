@@ -25,7 +25,10 @@ struct TextStyle
     public TextTransform Transform;
     public WhiteSpace WhiteSpace;
 
-    /// <summary>Whether the lines of a short text are about equally long, so that no word stands alone in the last. Numbers stay with what they count.</summary>
+    /// <summary>
+    /// Whether the lines of a short text are about equally long, so that no word stands alone in the last. They end with sentences where they
+    /// can, and never with a number whose noun follows.
+    /// </summary>
     public bool IsBalanced;
 
     public OverflowWrap OverflowWrap;
