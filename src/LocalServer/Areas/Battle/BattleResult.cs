@@ -54,7 +54,7 @@ static class BattleResult
         if (call.World.Cards.Has(report.BestCard))
         {
             page["best"] = Page.Card(call, call.World.Cards[report.BestCard], "m");
-            page["bestShare"] = string.Format(call.Say("{0} % of your damage"), report.BestShare);
+            page["bestShare"] = string.Format(call.Say("{0} % of damage"), report.BestShare);
         }
         page["strengthOf"] = call.Say(report.Team.StrengthLabel);
         page["strengths"] = $"{Page.Amount(call, report.Own.Strength)} : {Page.Amount(call, report.Enemy.Strength)}";
