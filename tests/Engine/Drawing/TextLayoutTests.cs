@@ -33,6 +33,8 @@ public class TextLayoutTests
     [InlineData("So soon? Call into the gate. Someone will come.", 190, "So soon? Call into the gate.|Someone will come.")]
     [InlineData("一時停止中。「続ける」で再開します。", 150, "一時停止中。|「続ける」で再開します。")]
     [InlineData("敵の船と、この船。", 88, "敵の船と、|この船。")]
+    [InlineData("持ち帰ると失うもの：増えた最大HP", 180, "持ち帰ると失うもの：|増えた最大HP")]
+    [InlineData("出口で1つにつき100枚のカード。", 120, "出口で1つにつき|100枚のカード。")]
     [InlineData("It is over. I misunderstood you", 111, "It is over. I|misunderstood you")] // else it needs a third line
     [InlineData("The trader takes 300 credits for all your wounds.", 126, "The trader takes|300 credits for all|your wounds.")]
     [InlineData("さすがですね。案内役の仕事がなくなります。", 150, "さすがですね。案内役の|仕事がなくなります。")]

@@ -13,17 +13,19 @@ public static class JapanesePhrase
     public static bool Begins(int earlier, int before, int after)
     {
         if (Rune.TryCreate(before, out var letter) && Rune.IsLetterOrDigit(letter))
-            return before == 'を' || IsHiragana(before) && !IsHiragana(after) && after != '方' && !GoesOn(earlier, before);
+            return before == 'を' || IsHiragana(before) && !IsHiragana(after) && after != '方' && !GoesOn(earlier, before, after);
         return before is not ('」' or '』' or '）') || !IsHiragana(after); // a particle belongs to what it follows
     }
 
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ゟ';
 
     /// <summary>A polite beginning belongs to the word that follows. So do "this" and "more", and a verb's stem, as in 組み合わせ.</summary>
-    static bool GoesOn(int earlier, int before) => before switch
+    static bool GoesOn(int earlier, int before, int after) => before switch
     {
         'の' => earlier is 'こ' or 'そ' or 'あ',
         'う' => earlier is 'も',
-        _ => "おごえきぎけげしちびみめりれ".Contains((char)before),
+        _ => IsKanji(after) && "おごえきぎけげしちびみめりれ".Contains((char)before),
     };
+
+    static bool IsKanji(int character) => character is >= '一' and <= '鿿';
 }

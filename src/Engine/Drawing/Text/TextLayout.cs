@@ -285,13 +285,13 @@ public sealed class TextLayout(Fonts fonts)
         return LineBreaks.IsAllowed(before, after) && (!isTidy || JapanesePhrase.Begins(earlier, before, after) && !FollowsNumber(index));
     }
 
-    /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none.</summary>
+    /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none; a Japanese colon or bracket does.</summary>
     bool BeginsSentence(int index)
     {
         int last = index - 1;
         while (last > 0 && _characters[last].Character == ' ')
             last--;
-        return _characters[last].Character is '!' or '?' or '。' or '！' or '？'
+        return _characters[last].Character is '!' or '?' or '。' or '！' or '？' or '：' or '）'
             || _characters[last].Character == '.' && last > 0 && !IsDigit(last - 1);
     }
 
