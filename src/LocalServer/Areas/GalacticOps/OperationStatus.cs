@@ -91,7 +91,7 @@ sealed class OperationStatus(Call call, Operation operation)
     string Task() => Run switch
     {
         { Sector: 1 } => string.Format(
-            call.Say("Find the flag. Each step costs {0} HP. After {1} the enemies move, and each beside you takes {2} HP."),
+            call.Say("Find the flag. Each step costs {0} HP. After {1}, the enemies move: each one beside you costs {2} HP."),
             PlayerTurn.StepHp,
             PlayerTurn.MostSteps,
             Foe.UsualDamage(Run.Sector)),

@@ -157,7 +157,11 @@ sealed class WarDemo(Call call)
     void End(WarOutcome outcome)
     {
         SkipTo(6);
-        (outcome == WarOutcome.Won ? War.Enemy : Ship).Hull = 0;
+        var (winner, loser) = outcome == WarOutcome.Won ? (WarSide.Own, War.Enemy) : (WarSide.Enemy, Ship);
+        int missing = WarRules.FullHull - War.Total(winner, WarWords.Hits).Sum;
+        if (missing > 0)
+            War.CombatLog.Add(new CombatEvent(War.Turn.Number, winner, new WarNote(WarWords.ShotHit, missing)));
+        loser.Hull = 0;
         War.Outcome = outcome;
     }
 

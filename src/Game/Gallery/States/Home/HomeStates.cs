@@ -76,6 +76,7 @@ static class HomeStates
     {
         reply["is_popup_dialog"] = true;
         reply["is_event_popup"] = true;
+        reply["information_text"] = "This week";
     });
 
     [State("Home/Offers of the day")]
