@@ -83,7 +83,7 @@ sealed class QuestPage
         if (Site.IsBounty)
         {
             _page.Set("footer_event_rogue_bounty", true);
-            _page.Set("goals_text", _call.Say("for each step. Catch the wanted, then leave."));
+            _page.Set("goals_text", _call.Say("for each step. Catch the outlaws, then leave."));
             _page.Set("target_text", _call.Say("Wanted"));
         }
         if (!Site.IsEvent)
