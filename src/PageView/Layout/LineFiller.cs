@@ -30,9 +30,9 @@ sealed class LineFiller
 
     float Free => _right - _left - _indent - _x - _unused;
 
-    public bool HasRoomFor(float width) => !_hasContent || width <= Free + 0.01f;
-
     bool IsBesideFloat => _left > 0 || _right < _width;
+
+    public bool HasRoomFor(float width) => !_hasContent || width <= Free + 0.01f;
 
     public void Add(Piece piece) => _line.Add(piece);
 

@@ -80,7 +80,7 @@ sealed class TextCutter(PageFonts fonts)
             }
             else
             {
-                while (end < text.Length && (style.IsBalanced && FollowsNumber(text, end) || !IsSpace(text[end]))
+                while (end < text.Length && (!IsSpace(text[end]) || style.IsBalanced && IsWithinPhrase(text, end))
                     && !EndsBetween(style, text[end - 1], text[end], end > 1 ? text[end - 2] : '\0')
                     && (end - start < LongestWord || char.IsLowSurrogate(text[end])))
                     end++;
@@ -103,10 +103,10 @@ sealed class TextCutter(PageFonts fonts)
         AddBreakable(new Piece(PieceKind.Word, inline) { Text = text, Width = text.Width, Start = start }, mayBreak);
         _x += text.Width;
         _isAfterSpace = false;
-        _isAfterSentence = word[^1] is '!' or '?' or '。' or '！' or '？' || word is [.., not (>= '0' and <= '9'), '.'];
         _mayBreak = word[^1] == '\u200b';
         _lastButOne = word.Length > 1 ? word[^2] : _last;
         _last = word[^1];
+        _isAfterSentence = Phrases.EndSentence(_lastButOne, _last);
     }
 
     void AddSpace(Inline inline, string space, int start)
@@ -180,14 +180,13 @@ sealed class TextCutter(PageFonts fonts)
     {
         WordBreak.BreakAll => true,
         WordBreak.KeepAll => !LineBreaks.IsIdeographic(before) && !LineBreaks.IsIdeographic(after) && LineBreaks.IsAllowed(before, after, earlier),
-        WordBreak.AutoPhrase when !JapanesePhrase.Begins(earlier, before, after) => false,
+        WordBreak.AutoPhrase when !Phrases.Begin(earlier, before, after) => false,
         _ when style.LineBreak == LineBreak.Strict && LineBreaks.IsSmallKana(after) => false,
         _ => LineBreaks.IsAllowed(before, after, earlier),
     };
 
-    /// <summary>Whether a space stands between a number and what it counts.</summary>
-    static bool FollowsNumber(string text, int space) =>
-        text[space] == ' ' && char.IsAsciiDigit(text[space - 1]) && space + 1 < text.Length && char.IsLetter(text[space + 1]);
+    static bool IsWithinPhrase(string text, int space) =>
+        text[space] == ' ' && space + 1 < text.Length && !Phrases.Begin(text[space - 1], ' ', text[space + 1]);
 
     static bool IsSpace(char letter) => letter is ' ' or '\t' or '\r' or '\n' or '\f';
 

@@ -156,7 +156,6 @@ public sealed class TextLayout(Fonts fonts)
         }
     }
 
-    /// <summary>Tells whether a line ends within a phrase of Japanese, or between a number and what it counts.</summary>
     bool PartsPhrase()
     {
         foreach (var line in _lines)
@@ -278,26 +277,20 @@ public sealed class TextLayout(Fonts fonts)
         return isWhole;
     }
 
-    /// <param name="isTidy">Whether Japanese phrases stay whole, too, and numbers with what they count.</param>
+    /// <param name="isTidy">Whether phrases stay whole.</param>
     bool MayEndBefore(int index, bool isTidy)
     {
         int earlier = index > 1 ? _characters[index - 2].Character : 0, before = _characters[index - 1].Character, after = _characters[index].Character;
-        return LineBreaks.IsAllowed(before, after) && (!isTidy || JapanesePhrase.Begins(earlier, before, after) && !FollowsNumber(index));
+        return LineBreaks.IsAllowed(before, after) && (!isTidy || Phrases.Begin(earlier, before, after));
     }
 
-    /// <summary>Tells whether the sentence before has ended. Dots after numbers, as in "the 3. round", end none; a Japanese colon or bracket does.</summary>
     bool BeginsSentence(int index)
     {
         int last = index - 1;
         while (last > 0 && _characters[last].Character == ' ')
             last--;
-        return _characters[last].Character is '!' or '?' or '。' or '！' or '？' or '：' or '）'
-            || _characters[last].Character == '.' && last > 0 && !IsDigit(last - 1);
+        return Phrases.EndSentence(last > 0 ? _characters[last - 1].Character : 0, _characters[last].Character);
     }
-
-    bool FollowsNumber(int index) => index > 1 && _characters[index - 1].Character == ' ' && IsDigit(index - 2);
-
-    bool IsDigit(int index) => _characters[index].Character is >= '0' and <= '9';
 
     void AddLine(int start, int end)
     {
@@ -387,7 +380,7 @@ public sealed class TextLayout(Fonts fonts)
     {
         None,
 
-        /// <summary>No line ends within a Japanese phrase, with a number whose noun follows, or with the short beginning of a sentence.</summary>
+        /// <summary>No line ends within a phrase, or with the short beginning of a sentence.</summary>
         Phrases,
 
         /// <summary>Lines end only with sentences.</summary>
