@@ -1,5 +1,6 @@
 namespace Orvo.Gallery.Tests;
 
+using System.Numerics;
 using Orvo.Apps;
 using Orvo.Core;
 using Orvo.Gallery;
@@ -21,6 +22,12 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     const string Words = "\"";
 
     const int LongestChange = 80, LongestValue = 40;
+
+    /// <summary>The most clicks of a quick row that something new may ignore.</summary>
+    const int MostIgnored = 5;
+
+    /// <summary>The seconds between the halves of a double click, by a quick hand and by slower ones.</summary>
+    static readonly double[] Pauses = [0.03, 0.1, 0.25];
 
     static readonly string[] Screens =
     [
@@ -73,6 +80,11 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
 
     public static TheoryData<string> Pages =>
         new(Screens.Where(static page => Record.Renewed is null or "all" || page.StartsWith($"{Record.Renewed}/", StringComparison.Ordinal)));
+
+    /// <summary>Those on which much lies in one place, one thing after another. All would take too long.</summary>
+    public static TheoryData<string> PagesForQuickClicks =>
+        new(Screens.Where(static page => page.Split('/')[0] is "Deck editor" or "Formation" or "Operations" or "Quest map" or "Settings" or "Shell" or "Shop" or "Warship"
+            || page == "Home/First day"));
 
     public void Dispose()
     {
@@ -131,6 +143,61 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
             select $"{seen.Key} {(change.Length > LongestChange ? $"→ {seen.Value.Shortened(LongestChange)}" : change)}".TrimEnd();
     }
 
+    /// <summary>The second half of a double click hits nothing else, and a row of quick clicks is soon heard.</summary>
+    [Theory]
+    [MemberData(nameof(PagesForQuickClicks))]
+    public void QuickClicksDoNothingElse(string page)
+    {
+        Open(page);
+        string[] controls = [.. Controls().Select(static item => item.Object.Path).Where(control => !IsInBar(control) || page == "Home/First day")];
+        Assert.All(controls, (control, index) =>
+        {
+            Open(page);
+            var place = PlaceOf(control);
+            bool hasSecondCounted = Click(place, times: 2, Pauses[index % Pauses.Length]) == 0;
+            if (hasSecondCounted)
+            {
+                var quick = Effect();
+                Open(page);
+                Click(place);
+                var single = Effect();
+                if (!quick.IsSubsetOf(single) && Controls().Any(item => item.Object.Path == control))
+                    Click(PlaceOf(control));
+                Assert.True(quick.IsSubsetOf(single) || quick.IsSubsetOf(Effect()), $"This comes of a double click: {string.Join("; ", quick.Except(single))}");
+            }
+
+            Assert.InRange(Click(place, times: 10, pause: 0.15), 0, MostIgnored);
+        });
+
+        Vector2 PlaceOf(string control) => Stage.MiddleOf(Controls().First(item => item.Object.Path == control).Object);
+
+        HashSet<string> Effect()
+        {
+            Rest();
+            var left = Look();
+            _world.Run(Watching); // what still moves then is no matter of the clicks
+            return [.. left.Intersect(Look()).Select(static seen => $"{seen.Key} {seen.Value}"), .. _events];
+        }
+    }
+
+    /// <summary>Clicks again and again in one place, whatever lies there by then.</summary>
+    /// <param name="pause">The seconds from one click to the next.</param>
+    /// <returns>The most clicks in a row that were ignored.</returns>
+    int Click(Vector2 place, int times = 1, double pause = 0)
+    {
+        int ignored = 0, most = 0;
+        for (int i = 0; i < times; i++)
+        {
+            World.The<Display>().Desktop.Input.Tap(place);
+            _world.Run(1);
+            ignored = World.The<Input>().Pointer.IsDown ? 0 : ignored + 1;
+            most = Math.Max(most, ignored);
+            _world.Run((int)Math.Round(pause * Clock.UsualRate));
+        }
+
+        return most;
+    }
+
     /// <summary>Tells whether the same place is shown with the same controls, however they stand.</summary>
     static bool ShowsTheSame(Dictionary<string, string> one, Dictionary<string, string> other) =>
         one["place"] == other["place"] && one.Keys.Where(IsNoText).ToHashSet().SetEquals(other.Keys.Where(IsNoText));
@@ -154,6 +221,7 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
         var fields = _world.All<InputField>().Where(static field => field.IsRunning && field.text == "").ToArray();
         for (int i = 0; fields.Length > 1 && i < fields.Length; i++)
             fields[i].text = $"{101 + i}"; // so that it shows which one is sent as what
+        _events.Clear();
     }
 
     static bool IsYes(ScreenItem item) =>

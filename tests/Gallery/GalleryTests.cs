@@ -20,8 +20,8 @@ public class GermanGalleryTests(Record record) : GalleryTests(Consts.Language.DE
 public class JapaneseGalleryTests(Record record) : GalleryTests(Consts.Language.JA, record);
 
 /// <summary>
-/// Every page of the gallery, in every language: no error, no text without room, no garbage once it has settled, nothing that takes
-/// the second half of a double click when it comes, Back leads out, and what is seen is what the record says.
+/// Every page of the gallery, in every language: no error, no text without room, no garbage once it has settled, Back leads out,
+/// and what is seen is what the record says.
 /// </summary>
 public abstract class GalleryTests(string language, Record record) : IClassFixture<Record>
 {
@@ -63,7 +63,6 @@ public abstract class GalleryTests(string language, Record record) : IClassFixtu
         Assert.Empty(Placement.OverlapsInPage());
         Assert.Empty(TextsWithoutContrast(world));
         Assert.Equal(0, GarbageOfAStep(world));
-        Assert.All(Controller.Overlays, static overlay => Assert.NotNull(((Component)overlay).Object.Above<ClickGuard>()));
         AssertThatBackIsForTheTopmost(world, heard);
         world.AssertNoErrors();
     }

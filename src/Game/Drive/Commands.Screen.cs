@@ -16,9 +16,6 @@ partial class Commands
         .. Controller.PageElements.Select(static item => new Thing(item.Path, item.Type, item.Text, item.Area, item.IsEnabled, null)),
     ];
 
-    /// <summary>Whether something has just come, and a press on it would not count yet.</summary>
-    static bool IsSomethingFresh => World.All<ClickGuard>().Any(static guard => guard.IsFresh);
-
     static List<object?> Tree(string text) => [.. Things.Where(thing => thing.Has(text)).Select(Describe)];
 
     static OrderedDictionary<string, object?> Describe(Thing thing)
@@ -65,6 +62,8 @@ partial class Commands
         }
 
         var meant = open.Find(static thing => thing is { IsPressable: true, IsEnabled: true }) ?? open[0];
+        while (World.The<Input>().IsGuarded(meant.Middle))
+            yield return null;
         for (var tap = Tap(meant.Middle); tap.MoveNext();)
             yield return null;
     }
@@ -73,7 +72,7 @@ partial class Commands
     static IEnumerator Settle()
     {
         double end = World.Clock.RealTime + LongestTransition;
-        while ((World.Scenes.IsChanging || Controller.IsInTransition || IsSomethingFresh) && World.Clock.RealTime < end)
+        while ((World.Scenes.IsChanging || Controller.IsInTransition) && World.Clock.RealTime < end)
             yield return null;
     }
 
@@ -98,6 +97,8 @@ partial class Commands
         }
 
         for (var settling = Settle(); isText && settling.MoveNext();)
+            yield return null;
+        while (isText && Things.FirstOrDefault(thing => thing.Has(wanted)) is { } found && World.The<Input>().IsGuarded(found.Middle))
             yield return null;
 
         bool IsThere()

@@ -38,6 +38,7 @@ public partial class Controller
     {
         HidePanel(panel);
         Instance?._panelList.Add(panel);
+        World.The<Input>().Guard(((Component)panel).Object);
     }
 
     /// <summary>Notes that a panel has closed, or its screen has ended.</summary>

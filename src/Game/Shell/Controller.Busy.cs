@@ -16,9 +16,6 @@ public partial class Controller
     /// <summary>The scene has come in this step: nobody has seen it yet.</summary>
     bool _isSceneNew;
 
-    /// <summary>The guards of what comes into view when nothing is under way any more: the content and the bars.</summary>
-    ClickGuard[] _screenGuards = [];
-
     /// <summary>The state of the spinner. It is <see cref="Dialog.StateType.Idle"/> exactly when nothing is under way.</summary>
     public static Dialog.StateType ProcessingState => Instance?._globalSpinnerDialog.State ?? Dialog.StateType.Idle;
 
@@ -61,16 +58,11 @@ public partial class Controller
     void CreateSpinner()
     {
         _globalSpinnerDialog = SpinnerDialog.Create();
-        _globalSpinnerDialog.OnClosed += () => _isTipsEnabled = false;
-        _screenGuards = [.. _layers[LayerType.Web].Object.All<ClickGuard>(), .. _layers[LayerType.HeaderAndFooter].Object.All<ClickGuard>()];
-    }
-
-    void GuardScreen()
-    {
-        if (!IsBusy && !World.Scenes.IsChanging)
-            return;
-        foreach (var guard in _screenGuards)
-            guard.Restart();
+        _globalSpinnerDialog.OnClosed += () =>
+        {
+            _isTipsEnabled = false;
+            World.The<Input>().Guard(null); // the whole screen comes into view
+        };
     }
 
     void UpdateContentOverlay()

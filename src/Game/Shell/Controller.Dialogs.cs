@@ -33,6 +33,8 @@ public partial class Controller
         shell._dialogList.Add(dialog);
         shell.Put(dialog, LayerType.DialogTop);
         shell.Dim(dialog.Dimmable);
+        if (dialog is not SpinnerDialog)
+            World.The<Input>().Guard(dialog.Base);
     }
 
     internal static void HideDialog(Dialog dialog)

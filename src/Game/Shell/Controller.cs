@@ -104,7 +104,6 @@ public sealed partial class Controller : Component
 
     protected override void OnUpdate()
     {
-        GuardScreen();
         if (_content == ContentType.Web)
             ReturnBars();
 

@@ -107,38 +107,62 @@ public class InputTests
         Assert.Equal(["Button.down", "Button.up"], _screen.Calls);
     }
 
+    /// <summary>A click on the button takes it away, and uncovers another one.</summary>
+    /// <param name="steps">The steps, 60 a second, at which it is clicked there.</param>
+    [Theory]
+    [InlineData("the second half of a double click", new[] { 1, 8 }, "Front")]
+    [InlineData("a second click", new[] { 1, 30 }, "Front Back")]
+    [InlineData("a row of quick clicks", new[] { 1, 10, 19, 28, 37, 46 }, "Front Back Back Back")]
+    public void ADoubleClickIsForOneThing(string what, int[] steps, string expected)
+    {
+        var back = _screen.Record(_screen.Add("Back", 0, 0, 100, 100), "click");
+        var front = _screen.Record(_screen.Add("Front", 0, 0, 100, 100), "click");
+        front.Add<Button>().onClick.Add(() => front.IsActive = false);
+        ClickAt(back, steps);
+        Assert.True(expected == string.Join(' ', _screen.Calls).Replace(".click", ""), $"{what}: {string.Join(' ', _screen.Calls)}");
+    }
+
+    [Fact]
+    public void OnlyADoubleClickIsForOneThing()
+    {
+        var list = _screen.Record(_screen.Add("List", 0, 0, 100, 100), "drag");
+        _screen.Record(_screen.Add("Row", 0, 0, 100, 50, list), "click");
+        _screen.Record(_screen.Add("Next", 0, 50, 100, 50, list), "click");
+        _screen.Tap(50, 45);
+        _screen.Tap(50, 55); // too far away
+        _screen.Drag(50, 55, 50, 45);
+        _screen.Tap(50, 45);
+        Assert.Equal(["Row.click", "Next.click", "List.begin", "List.drag", "List.end", "Row.click"], _screen.Calls);
+    }
+
     /// <param name="steps">The steps, 60 a second, at which it is clicked.</param>
     [Theory]
-    [InlineData("Panel", new[] { 1, 15 }, 0)]
-    [InlineData("Panel", new[] { 21 }, 1)]
-    [InlineData("Panel", new[] { 15, 30, 45 }, 0)] // a row of quick clicks
-    [InlineData("Part", new[] { 15 }, 0)]
-    [InlineData("Part", new[] { 21, 25 }, 2)]
-    [InlineData("Bar", new[] { 15 }, 0)]
-    [InlineData("Bar", new[] { 30 }, 1)]
-    [InlineData("Bar", new[] { 15, 60 }, 0)] // its second click may come later
-    [InlineData("Bar", new[] { 15, 60, 80 }, 1)]
+    [InlineData("Panel", new[] { 15 }, 0)]
+    [InlineData("Panel", new[] { 30 }, 1)]
+    [InlineData("Panel", new[] { 6, 14, 22, 30 }, 1)] // a row of quick clicks
+    [InlineData("Part", new[] { 15, 30 }, 1)]
+    [InlineData("Slow", new[] { 30, 70 }, 1)]
     [InlineData("Old", new[] { 1, 5 }, 2)]
     public void WhatHasJustComeTakesNoPress(string name, int[] steps, int expected)
     {
-        var old = _screen.Add("Old", 0, 0, 100, 100);
         var panel = _screen.Add("Panel", 0, 100, 100, 100);
-        panel.Add<ClickGuard>();
         var part = _screen.Add("Part", 200, 0, 100, 100, panel);
-        var bar = _screen.Add("Bar", 0, 300, 100, 100);
-        bar.Add<ClickGuard>().secondClick = 1;
-        foreach (var item in new[] { old, panel, part, bar })
+        var slow = _screen.Add("Slow", 0, 300, 100, 100);
+        foreach (var item in new[] { _screen.Add("Old", 0, 0, 100, 100), panel, part, slow })
             _screen.Record(item, "click");
-
-        foreach (int step in steps)
-        {
-            _screen.World.Run(step - (int)_screen.World.Clock.Step - 1);
-            var place = _screen.Canvas.Get<Canvas>()!.ToPixels(_screen.World.Find(name)!);
-            _screen.Desktop.Input.Tap(new Vector2(place.MidX, place.MidY));
-            _screen.World.Run(2);
-        }
-
+        _screen.Input.Guard(slow, seconds: 1);
+        _screen.Input.Guard(panel);
+        ClickAt(_screen.World.Find(name)!, steps);
         Assert.Equal(Enumerable.Repeat($"{name}.click", expected), _screen.Calls);
+    }
+
+    [Fact]
+    public void AButtonThatHasChangedTakesNoSecondHalf()
+    {
+        var button = _screen.Record(_screen.Add("Button", 0, 0, 100, 100), "click");
+        button.Add<Button>().onClick.Add(() => _screen.Input.NoteChange(button));
+        ClickAt(button, [1, 8, 16, 30]);
+        Assert.Equal(["Button.click", "Button.click"], _screen.Calls);
     }
 
     [Fact]
@@ -169,6 +193,18 @@ public class InputTests
         _screen.Tap(50, 50);
         Assert.Equal(["Button.click"], _screen.Calls);
         Assert.Equal(1, _screen.World.Log.Errors);
+    }
+
+    /// <param name="steps">The steps in which the presses come.</param>
+    void ClickAt(SceneObject item, int[] steps)
+    {
+        var place = _screen.Canvas.Get<Canvas>()!.ToPixels(item);
+        foreach (int step in steps)
+        {
+            _screen.World.Run(step - (int)_screen.World.Clock.Step - 1);
+            _screen.Desktop.Input.Tap(new Vector2(place.MidX, place.MidY));
+            _screen.World.Run(2);
+        }
     }
 
     sealed class Thrower : Component, IClickable

@@ -26,14 +26,8 @@ public partial class Input
     void Press()
     {
         CancelPress(); // the last release may never have come
-        var guards = FindGuards(Pointer.Pixel).ToList();
-        if (guards.Count > 0)
-        {
-            guards.ForEach(static guard => guard.Refuse());
-            Pointer.PressPosition = Pointer.Position;
+        if (IsGuarded(Pointer.Pixel))
             return;
-        }
-
         Pointer.Press();
         if (!IsOn)
             return;
@@ -41,17 +35,10 @@ public partial class Input
         Select(Nearest<ISelectable>(target));
         _clicked = Nearest<IClickable>(target);
         _pressed = Nearest<IPressable>(target);
+        _taker = _clicked ?? _pressed;
+        _takenPixel = Pointer.Pixel;
+        _hasTakerChanged = false;
         Send<IPressable>(_pressed, static (item, pointer) => item.OnPointerDown(pointer));
-    }
-
-    /// <summary>Finds what keeps a press from counting there.</summary>
-    IEnumerable<ClickGuard> FindGuards(Vector2 pixel)
-    {
-        for (var item = _search.Find(pixel, isPress: true); item != null; item = item.Parent)
-        {
-            if (item.Get<ClickGuard>() is { IsFresh: true } guard)
-                yield return guard;
-        }
     }
 
     void BeginDrag()
@@ -80,6 +67,7 @@ public partial class Input
         if (!Pointer.IsDown)
             return;
         Pointer.Release();
+        _releasedAt = Pointer.Dragged == null ? _world.Clock.RealTime : double.NegativeInfinity; // after a drag something else lies there
         _world.Find<Overlaps>()?.Update();
         SendPointerUp();
         if (Pointer.Dragged is { } dragged)

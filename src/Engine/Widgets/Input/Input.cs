@@ -31,15 +31,13 @@ public sealed partial class Input
 
     public Pointer Pointer { get; }
 
-    /// <summary>Whether a press there would not count yet, because what lies there has just come.</summary>
-    public bool IsGuarded(Vector2 pixel) => FindGuards(pixel).Any();
-
     /// <summary>Finds the topmost graphic at a pixel of the window.</summary>
     public SceneObject? At(Vector2 pixel) => _search.Find(pixel);
 
     void Step()
     {
         Pointer.BeginStep();
+        EndGuards();
         foreach (ref readonly var input in _display.Desktop.Input.TakeStep())
         {
             try

@@ -19,8 +19,8 @@ public sealed class Pointer
     /// <summary>The place in the window, from its upper left corner, y down, as cameras and canvases take it.</summary>
     public Vector2 Pixel { get; private set; }
 
-    /// <summary>The place where the pointer was pressed last, also if that didn't count.</summary>
-    public Vector2 PressPosition { get; internal set; }
+    /// <summary>The place where the pointer was pressed last.</summary>
+    public Vector2 PressPosition { get; private set; }
 
     /// <summary>The way since the last event, in pixels.</summary>
     public Vector2 Delta { get; private set; }

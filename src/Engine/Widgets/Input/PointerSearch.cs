@@ -7,7 +7,6 @@ namespace Orvo.Engine;
 sealed class PointerSearch(World world)
 {
     SKRect _area;
-    bool _isPress;
     SceneObject? _found;
     (int Camera, int Canvas) _foundOrder;
 
@@ -15,14 +14,12 @@ sealed class PointerSearch(World world)
     public bool IsCovered => Find(SKRect.Inflate(World.The<Display>().Layout.Area, -1, -1)) != null;
 
     /// <param name="pixel">A place in the window, from its upper left corner.</param>
-    /// <param name="isPress">Whether a <see cref="ClickGuard"/> is in the way, too.</param>
-    public SceneObject? Find(Vector2 pixel, bool isPress = false) => Find(new SKRect(pixel.X, pixel.Y, pixel.X, pixel.Y), isPress);
+    public SceneObject? Find(Vector2 pixel) => Find(new SKRect(pixel.X, pixel.Y, pixel.X, pixel.Y));
 
     /// <summary>Finds the topmost graphic that covers an area.</summary>
-    SceneObject? Find(SKRect area, bool isPress = false)
+    SceneObject? Find(SKRect area)
     {
         _area = area;
-        _isPress = isPress;
         _found = null;
         _foundOrder = (int.MinValue, int.MinValue);
         var screen = World.The<Display>().Layout.Area;
@@ -53,7 +50,7 @@ sealed class PointerSearch(World world)
                 return;
             if (component is IBranchStyle style)
                 style.Style(ref branch);
-            isGraphic |= component is Graphic { IsInTheWay: true } || (_isPress && component is ClickGuard { IsFresh: true });
+            isGraphic |= component is Graphic { IsInTheWay: true };
         }
 
         if (branch.Opacity <= 0 || branch.Clip.IsEmpty)

@@ -179,11 +179,11 @@ sealed class EditorGrid : Component, IPressable, IClickable, IDraggable, IHovera
     {
         if (CellAt(point) is not { } cell || cell != CellAt(_pressed))
             return;
-        bool isSecondHalf = cell == _tappedCell && Clock.RealTime - _tappedAt < ClickGuard.DoubleClick;
+        if (cell == _tappedCell && Clock.RealTime - _tappedAt < TextEditor.DoubleClick)
+            return;
         _tappedCell = cell;
         _tappedAt = Clock.RealTime;
-        if (!isSecondHalf)
-            Tapped?.Invoke(cell);
+        Tapped?.Invoke(cell);
     }
 
     void SetCardInfo(SceneObject item, int cell)

@@ -248,14 +248,9 @@ sealed class GOUiManager : MapUiManager, IOverlay
         RecoverUi.IsActive = isShown;
         Markers.ShowRecovery(isShown);
         if (isShown)
-        {
-            Object.Get<ClickGuard>()!.Restart(); // the button that asks becomes the one that confirms
             Controller.ShowPanel(this);
-        }
         else
-        {
             Controller.HidePanel(this);
-        }
     }
 
     /// <summary>Shows a tip that fits the player's HP. Once yellow, it stays so.</summary>

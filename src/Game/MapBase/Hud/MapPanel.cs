@@ -40,7 +40,6 @@ class MapPanel : Component, IOverlay
         IsOpen = true;
         Interactable = true;
         Object.IsActive = true;
-        Object.Get<ClickGuard>()!.Restart(); // it may still be on its way out
         Controller.ShowPanel(this);
         Play("Show", shown);
     }

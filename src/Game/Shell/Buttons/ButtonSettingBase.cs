@@ -66,7 +66,7 @@ public abstract class ButtonSettingBase : Component
         if (!selected.Exists || isSelected == IsSelected)
             return;
         IsSelected = isSelected;
-        Object.Get<ClickGuard>()?.Restart(); // the button that opens has become the one that closes
+        World.The<Input>().NoteChange(Object); // the button that opens has become the one that closes
     }
 
     protected void Deselect() => Select(false);

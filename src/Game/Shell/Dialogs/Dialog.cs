@@ -42,7 +42,6 @@ public partial class Dialog : Component, IOverlay
         Controller.ShowDialog(this);
         Base.Box!.Fill(0, 0, 0, 0);
         Note("shows");
-        Base.Get<ClickGuard>()!.Restart();
         OnShow?.Invoke();
         State = StateType.Showing;
         Play("Show", () =>

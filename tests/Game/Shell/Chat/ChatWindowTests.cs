@@ -114,18 +114,11 @@ public sealed class ChatWindowTests : IDisposable
         Controller.EndProcessing();
         _game.World.RunUntil(static () => Controller.ProcessingState == Apps.Dialog.StateType.Idle);
         var button = Stage.MiddleOf(Footer.ButtonSettings[3].Object);
-        for (int click = 0; click < 4; click++)
-        {
-            Pass(0.1);
-            Tap();
-            Assert.False(Controller.IsChatWindowVisible);
-        }
-
-        Pass(0.4); // a slower click, by somebody who looks whether the first one did it
+        Tap();
         Tap();
         Assert.False(Controller.IsChatWindowVisible);
 
-        Pass(0.6);
+        Pass(0.2);
         Tap();
         Assert.True(Controller.IsChatWindowVisible);
 

@@ -3,6 +3,9 @@ namespace Orvo.WarshipCombat;
 /// <summary>The dialog that comes when the turn's time is up. It can't be closed: one tap anywhere on it asks the server to resolve the turn.</summary>
 public sealed class DialogNextTurnSettings : BridgeView, IOverlay
 {
+    /// <summary>The seconds for which somebody may still press for a command, while the turn's time runs out.</summary>
+    const float LongestHurry = 1;
+
     public Text TextTitle = null!, TextDescription = null!;
     public SceneObject Play = null!, Spinner = null!;
 
@@ -27,7 +30,11 @@ public sealed class DialogNextTurnSettings : BridgeView, IOverlay
 
     protected override void OnCreated() => ButtonNextInfo.onClick.Add(EndTurn);
 
-    protected override void OnEnabled() => Controller.ShowPanel(this);
+    protected override void OnEnabled()
+    {
+        Controller.ShowPanel(this);
+        World.The<Input>().Guard(Object, LongestHurry);
+    }
 
     protected override void OnDisabled() => Controller.HidePanel(this);
 
