@@ -1,5 +1,6 @@
 namespace Orvo.Game.Tests;
 
+using Orvo.DeckEdit;
 using Orvo.Editors;
 using Orvo.Formation;
 using static TestCards;
@@ -14,6 +15,17 @@ public sealed class FormationRulesTests
             "vehicle1_serial=v vehicle1_durability=12/15 vehicle2_serial=w")).CardSerialDic.Values;
         Assert.Equal("a:Character b:Stack v:Vehicle w:Character s:Stack", string.Join(' ', cards.Select(static card => $"{card.Serial}:{card.CardTypeData}")));
         Assert.Equal("12/15", cards.Single(static card => card.Serial == "v").Durability);
+    }
+
+    /// <summary>The newest come first, so the leader would be the first to be lost.</summary>
+    [Fact]
+    public void BothEditorsReadACollectionOfYearsToItsEnd()
+    {
+        const int Cards = 4500;
+        var page = Page([$"chara_num={Cards}", .. Enumerable.Range(1, Cards).Select(static number => $"card{number}_serial={number}")]);
+        var formation = FormationCardReader.LoadCardData(page);
+        var deck = DeckEditCardReader.Read(new(page));
+        Assert.Equal((Cards, Cards), (formation.CardSerialDic.Count, deck.CardSerialDic.Count));
     }
 
     [Theory]

@@ -5,10 +5,7 @@ using Orvo.Editors;
 /// <summary>Reads the cards of the deck editor's page: three counted lists, in which gaps are skipped.</summary>
 static class DeckEditCardReader
 {
-    /// <summary>The most cards that are read of a list. A count gone wrong must not hold the screen up.</summary>
-    const int LongestList = 20_000;
-
-    /// <summary>The most levels that are read of an ability. Their count may be wrong, too.</summary>
+    /// <summary>The most levels that are read of an ability: their count may be wrong, too.</summary>
     const int MostLevels = 100;
 
     static readonly Dictionary<string, BitFlag> Flags = new()
@@ -29,7 +26,7 @@ static class DeckEditCardReader
         return new([.. List(CardType.Character, page.CharacterNum), .. List(CardType.Stack, page.StackNum), .. List(CardType.Vehicle, page.VehicleNum)]);
 
         IEnumerable<DeckEditCard> List(CardType kind, int count) =>
-            from index in Enumerable.Range(1, Math.Clamp(count, 0, LongestList))
+            from index in Enumerable.Range(1, Math.Clamp(count, 0, CardFields.LongestList))
             let fields = new CardFields(page.VariableDic, kind.ParamsName(), index)
             where fields.Text("serial").Length > 0
             select Parse(fields, kind);

@@ -3,6 +3,9 @@ namespace Orvo.Editors;
 /// <summary>The page variables of one card, such as <c>card12_serial</c>. What is missing or unreadable is empty, or 0.</summary>
 readonly struct CardFields(Json page, string list, int index)
 {
+    /// <summary>The most cards that are read of a list. A count gone wrong must not hold the screen up.</summary>
+    public const int LongestList = 20_000;
+
     readonly string _prefix = $"{list}{index}_";
 
     /// <summary>The card's number in its list, from 1.</summary>

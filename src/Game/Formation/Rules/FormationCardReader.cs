@@ -5,8 +5,6 @@ using Orvo.Editors;
 /// <summary>Reads the cards of the formation editor's page: three lists that end at their first gap. A card's own values decide its kind.</summary>
 static class FormationCardReader
 {
-    const int LongestList = 999;
-
     static readonly string[] Lists = ["card", "vehicle", "stack"];
 
     /// <summary>The flags that any text switches on, "0" too, unless it is empty.</summary>
@@ -20,7 +18,8 @@ static class FormationCardReader
 
     public static DeckEditCardManager LoadCardData(Json page) => new(
         from list in Lists
-        from fields in Enumerable.Range(1, LongestList).Select(index => new CardFields(page, list, index)).TakeWhile(static fields => fields["serial"].Exists)
+        from fields in Enumerable.Range(1, CardFields.LongestList).Select(index => new CardFields(page, list, index))
+            .TakeWhile(static fields => fields["serial"].Exists)
         select Parse(fields));
 
     static DeckEditCard Parse(CardFields fields) => new(fields)
