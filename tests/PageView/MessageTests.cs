@@ -40,6 +40,15 @@ public class MessageTests
         Assert.Equal([message], page.Messages);
     }
 
+    /// <summary>It names all cards of a player, and who plays for years has thousands.</summary>
+    [Fact]
+    public void AMessageOfManyMegabytesArrivesWhole()
+    {
+        string message = "vazidav://unity.open/?params=" + new string('x', 16 << 20);
+        using var page = TestPage.Show($"<p hidden><a href='{message}'>go</a></p><script>location.href = document.links[0].getAttribute('href')</script>");
+        Assert.Equal(message.Length, Assert.Single(page.Messages).Length);
+    }
+
     [Fact]
     public void MessagesSentWhileAPageLoadsArriveInOrder()
     {
