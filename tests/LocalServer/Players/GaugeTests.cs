@@ -1,5 +1,7 @@
 namespace Orvo.Server.Tests;
 
+using System.Text.RegularExpressions;
+
 public sealed class GaugeTests
 {
     /// <summary>Ten points at most, one every 15 minutes.</summary>
@@ -59,5 +61,21 @@ public sealed class GaugeTests
         Assert.Equal("[]", (string?)(await player.Home())["local_notification"]);
 
         async Task<bool> IsFull() => (await player.Home())["player"] is { } shown && (int)shown[points]! == (int)shown[points + "_max"]!;
+    }
+
+    /// <summary>Who fights on and stays away from home would else be told of full BP while some are missing.</summary>
+    [Fact]
+    public async Task TheResultOfABattlePlansTheRemindersAnew()
+    {
+        using var server = new TestServer();
+        var player = await TestPlayer.SignUp(server);
+        await player.Submit("battle/start", ("kind", "rival"), ("number", "0"));
+        server.Clock.Pass(TimeSpan.FromMinutes(5));
+        await player.Submit("battle/start", ("kind", "rival"), ("number", "0"));
+
+        string page = await player.Text("battle/result");
+        string reminders = (string)(await player.Home())["local_notification"]!;
+        Assert.Contains($"[{25 * 60}]", reminders);
+        Assert.Matches($"(?s)localpush.remove_all/.*{Regex.Escape(PageMessage.To("localpush.regist_all", ("array", reminders)))}\"", page);
     }
 }

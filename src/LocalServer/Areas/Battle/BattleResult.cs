@@ -37,6 +37,7 @@ static class BattleResult
             ["progress"] = Page.Gauge("", "gold", call.Account.Experience, Growth.ExperienceFor(call.Account.Level)),
             ["backLabel"] = call.Say(fight.BackLabel),
             ["again"] = Again(call, fight),
+            ["reminders"] = PageMessage.To("localpush.regist_all", ("array", HomeCalls.Reminders(call).ToJsonString())),
         };
         if (fight.Report is { } report)
         {

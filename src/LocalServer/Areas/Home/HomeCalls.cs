@@ -157,7 +157,7 @@ static class HomeCalls
     }
 
     /// <summary>Tells when EP and BP are full again, but only in the hours that the player has chosen for it.</summary>
-    static JsonArray Reminders(Call call)
+    public static JsonArray Reminders(Call call)
     {
         var account = call.Account;
         var now = call.World.Clock.GetLocalNow();
