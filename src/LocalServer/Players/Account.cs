@@ -30,7 +30,12 @@ sealed class Account
 
     public int Level { get; set; } = 1;
 
-    public int Experience { get; set; }
+    /// <summary>What counts towards the next level. The highest one ends with a full bar; older accounts have counted on.</summary>
+    public int Experience
+    {
+        get => Level < Growth.HighestLevel ? field : Math.Min(field, Growth.ExperienceFor(Level));
+        set;
+    }
 
     /// <summary>Credits, crystals, ally points and experience change through the <see cref="Purse"/>.</summary>
     public long Credits { get; set; } = 3000;
