@@ -9,15 +9,29 @@ static class PageElements
     public static IEnumerable<PageElement> In(Box root, Viewport view)
     {
         var window = SKRect.Create(view.Width, view.Height);
+
+        // On a long page it would take seconds to search the whole tree for each element.
+        var boxes = new Dictionary<IElement, Box>();
+        Collect(root);
         foreach (var element in Areas(root).Select(item => item.Element).Distinct())
         {
             string type = TypeOf(element);
-            if (type == "" || BoundsOf(root, element) is not { } area || !area.IntersectsWith(window))
+            var part = PartWith(element);
+            if (type == "" || BoundsOf(part, element) is not { } area || !area.IntersectsWith(window))
                 continue;
             yield return new PageElement(PathOf(element), type, TextOf(element),
                 view.ToPixels(SKRect.Intersect(area, window)), !element.HasAttribute("disabled"),
-                StyleOf(root, element)!.Text.Color);
+                StyleOf(part, element)!.Text.Color);
         }
+
+        void Collect(Box box)
+        {
+            if (box.Element != null)
+                boxes.TryAdd(box.Element, box);
+            box.Children.ForEach(Collect);
+        }
+
+        Box PartWith(IElement element) => boxes.GetValueOrDefault(element) ?? (element.ParentElement is { } outer ? PartWith(outer) : root);
     }
 
     /// <summary>Finds what an element takes up in the window, turned and scaled with all that is round it.</summary>

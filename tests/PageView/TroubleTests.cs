@@ -71,6 +71,14 @@ public class TroubleTests
         Assert.NotNull(page.Browser.Screen.Root);
     }
 
+    /// <summary>Helpers ask for it at each step.</summary>
+    [Fact]
+    public void WhatIsInViewIsFoundWithoutSearchingALongPageAgainAndAgain()
+    {
+        using var page = TestPage.Show(string.Concat(Enumerable.Repeat("<div><p><a href=x><b>Name</b></a> <i>more</i></div>", 500)));
+        Assert.InRange(Garbage.Of(() => Assert.NotEmpty(page.Browser.Elements.ToList())), 0, 10 << 20);
+    }
+
     [Theory]
     [InlineData("&")]
     [InlineData("b,")]
