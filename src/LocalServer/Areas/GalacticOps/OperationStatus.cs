@@ -82,7 +82,7 @@ sealed class OperationStatus(Call call, Operation operation)
             .. operation.Values(hpBefore),
             ("outcome_tip", _outcome),
             .. Run.Enemies.Select(enemy => ($"p{enemy.Number}_name", operation.NameOf(enemy))),
-            .. _script.Newcomers.SelectMany(operation.Describe),
+            .. _script.Newcomers.SelectMany(enemy => operation.Describe(enemy, OwnTeam.Formation.Strength(call))),
             .. _script.Fields,
         ]);
     }
