@@ -94,6 +94,17 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.StartsWith("is_event_end=1", await Post());
     }
 
+    [Theory]
+    [InlineData(1, "each one beside you costs 6 HP.")]
+    [InlineData(2, "take your containers home there, or go on.")]
+    [InlineData(3, "each one beside you costs 10 HP.")]
+    [InlineData(7, "each one beside you costs 18 HP.")]
+    public async Task ASectorBeginsWithWhatIsNewInIt(int sector, string tip)
+    {
+        Edit(run => run.Sector = sector);
+        Assert.EndsWith(tip, HttpUtility.ParseQueryString(await Post())["outcome_tip"]);
+    }
+
     [Fact]
     public async Task ANewcomerIsDescribedAsWhenTheBoardOpensAgain()
     {
