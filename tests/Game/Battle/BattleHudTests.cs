@@ -82,4 +82,14 @@ public sealed class BattleHudTests
         player.Until(() => player.Battle.Turn == (int)BattleManager.BattleState.Prepare_Strength);
         Assert.Equal(("1,999,999,999", "2,147,483,647"), (player.Battle.Header.NameAlly.Strength.text, player.Battle.Header.NameEnemy.Strength.text));
     }
+
+    [Fact]
+    public void AStrengthKeepsOffItsWord()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"));
+        var header = player.Battle.Header;
+        var canvas = header.Object.Above<Canvas>()!;
+        Assert.All([(header.NameAlly.Strength, header.NameAlly.Title), (header.NameEnemy.Title, header.NameEnemy.Strength)], pair =>
+            Assert.InRange((canvas.ToPixels(pair.Item2.Object).Left - canvas.ToPixels(pair.Item1.Object).Right) / canvas.Scale, 2, 10));
+    }
 }

@@ -167,6 +167,28 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Assert.Equal(staysUp, Board.MapUiManager.LevelUpAnim.Object.IsOn);
     }
 
+    /// <param name="top">Where the banner stays, in units from the window's upper edge.</param>
+    [Theory]
+    [InlineData(768, 1024, 21)]
+    [InlineData(540, 960, 90)]
+    [InlineData(540, 1200, 90)]
+    public void TheBannerOfALevelStaysAboveTheLevelBonus(int width, int height, int top)
+    {
+        var window = World.The<Display>().Desktop;
+        var usual = window.Size;
+        window.Resize(width, height);
+        Open("map=karrow&exp=-5");
+        Walk("R", pause: 60);
+        var hud = Quest.QuestMapUiManager;
+        var canvas = hud.Object.Above<Canvas>()!;
+        var banner = canvas.ToPixels(hud.LevelUpAnim.Object.Find("Frame")!);
+        float place = banner.Top / canvas.Scale;
+        float free = canvas.ToPixels(hud.upgradeInfo.Frame).Top - banner.Bottom;
+        window.Resize(usual.Width, usual.Height);
+        Assert.Equal(top, place, 0.5f);
+        Assert.InRange(free, -0.5f, height);
+    }
+
     [Theory]
     [InlineData("popup_dialog_negative_button_type2=0", 2)]
     [InlineData("popup_dialog_negative_button_type2=-", 1)]

@@ -142,6 +142,14 @@ abstract class MapUiManager : MapBase<MapManager>
         LevelUpAnim.Object.IsActive = false;
     }
 
+    /// <summary>Raises the banner of a new level above the frame of a panel, which it would hide in a low window.</summary>
+    public void RaiseLevelUp(SceneObject frame)
+    {
+        var banner = LevelUpAnim.Object.Find("Frame")!;
+        float hidden = frame.LocalPosition.Y + frame.Box!.Max.Y - (banner.LocalPosition.Y + banner.Box!.Min.Y);
+        LevelUpAnim.Object.Box!.AnchoredPosition = new Vector2(0, Math.Max(0, hidden));
+    }
+
     /// <summary>Shows an error. The board stays blocked behind it, whichever answer is chosen.</summary>
     public void Error(string title, string message, MapAnswer main, MapAnswer? other = null)
     {
@@ -200,6 +208,7 @@ abstract class MapUiManager : MapBase<MapManager>
 
     IEnumerator<Wait> ShowLevelUp()
     {
+        LevelUpAnim.Object.Box!.AnchoredPosition = Vector2.Zero;
         LevelUpAnim.Object.IsActive = true;
         LevelUpAnim.Restart("Show");
         yield return Wait.Seconds(LevelUpTime);

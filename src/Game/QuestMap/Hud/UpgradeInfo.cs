@@ -7,6 +7,7 @@ sealed class UpgradeInfo : MapPanel
 {
     public Text ParamValueText = null!;
     public UpgradeRow EpRow = null!, CostRow = null!;
+    public SceneObject Frame = null!;
 
     QuestMapManager _manager = null!;
     UpgradeSplit _split;
@@ -19,6 +20,8 @@ sealed class UpgradeInfo : MapPanel
         _split = new UpgradeSplit(Math.Max(0, manager.QuestMapParams.AddStatusParams));
         UpdateUpgradeInfo();
         Open();
+        Frame.Get<Column>()!.Arrange(); // its height decides where the banner goes
+        manager.QuestMapUiManager.RaiseLevelUp(Frame);
     }
 
     [Callable]

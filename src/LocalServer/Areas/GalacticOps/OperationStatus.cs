@@ -82,12 +82,12 @@ sealed class OperationStatus(Call call, Operation operation)
             .. operation.Values(hpBefore),
             ("outcome_tip", _outcome),
             .. Run.Enemies.Select(enemy => ($"p{enemy.Number}_name", operation.NameOf(enemy))),
-            .. _script.Newcomers.SelectMany(operation.Describe),
+            .. _script.Newcomers.SelectMany(enemy => operation.Describe(enemy, OwnTeam.Formation.Strength(call))),
             .. _script.Fields,
         ]);
     }
 
-    /// <summary>The rules that the first sector and the first check point ask for.</summary>
+    /// <summary>What the player needs to know of a sector: the rules, that the flag is a checkpoint, or how hard its enemies hit.</summary>
     string Task() => Run switch
     {
         { Sector: 1 } => string.Format(
@@ -96,7 +96,7 @@ sealed class OperationStatus(Call call, Operation operation)
             PlayerTurn.MostSteps,
             Foe.UsualDamage(Run.Sector)),
         { HasCheckPoint: true } => call.Say("This flag is a checkpoint: take your containers home there, or go on."),
-        _ => "",
+        _ => string.Format(call.Say("Enemies hit harder here: each one beside you costs {0} HP."), Foe.UsualDamage(Run.Sector)),
     };
 
     void Act(PlayerTurn turn, NotedAttack? attack, bool hasWalked)

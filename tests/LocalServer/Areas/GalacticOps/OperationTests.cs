@@ -1,5 +1,7 @@
 namespace Orvo.Server.Tests;
 
+using System.Web;
+
 public sealed class OperationTests : IAsyncLifetime
 {
     static readonly (string, string) Recover = ("recover_button_flag", "true"), Skip = ("battle_skip_flag", "1"), Attack = ("battle_map_enemy", "2_1");
@@ -90,6 +92,28 @@ public sealed class OperationTests : IAsyncLifetime
 
         await _player.Text("operations/map");
         Assert.StartsWith("is_event_end=1", await Post());
+    }
+
+    [Theory]
+    [InlineData(1, "each one beside you costs 6 HP.")]
+    [InlineData(2, "take your containers home there, or go on.")]
+    [InlineData(3, "each one beside you costs 10 HP.")]
+    [InlineData(7, "each one beside you costs 18 HP.")]
+    public async Task ASectorBeginsWithWhatIsNewInIt(int sector, string tip)
+    {
+        Edit(run => run.Sector = sector);
+        Assert.EndsWith(tip, HttpUtility.ParseQueryString(await Post())["outcome_tip"]);
+    }
+
+    [Fact]
+    public async Task ANewcomerIsDescribedAsWhenTheBoardOpensAgain()
+    {
+        Edit(run => (run.Turn, run.Revealed) = (4, [.. Enumerable.Range(1, 9).Select(x => $"{x}_1")]));
+        await Post();
+        var reply = HttpUtility.ParseQueryString(await Post(("moved1", "2_1")));
+        string newcomer = $"p{Run.Enemies[^1].Number}_";
+        await Open();
+        Assert.All(["name", "lvl", "cost", "life", "encount_comment"], key => Assert.Equal($"{_page[newcomer + key]}", reply[newcomer + key]));
     }
 
     [Theory]
