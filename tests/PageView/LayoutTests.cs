@@ -60,6 +60,7 @@ public class LayoutTests
     [Theory]
     [InlineData("Each does <b>400 damage</b>", 120)]
     [InlineData("One is free. <b>Come back tomorrow.</b>", 170)]
+    [InlineData("The gate is open again. <b>All cards are rare or better.</b> Draw one now.", 235)]
     public void BalancedTextKeepsTogetherWhatBelongsTogether(string text, int width)
     {
         foreach (string wrap in new[] { "wrap", "balance" })
