@@ -55,7 +55,7 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
             layout.TimeLimit.Check();
             var piece = pieces[i];
             end = i + 1;
-            if (keepsSentences && piece.BeginsSentence && piece.MayBreakBefore && !line.HasRoomFor(SentenceWidth(pieces, i)))
+            if (keepsSentences && piece.BeginsSentence && !line.HasRoomFor(SentenceWidth(pieces, i)))
                 line.End(isForced: false);
             switch (piece.Kind)
             {
