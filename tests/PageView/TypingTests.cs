@@ -79,8 +79,7 @@ public class TypingTests
     [InlineData("ja", "バトルに勝ちましたが、カードが戻ってきません。20分ほど待ちました。それからは何も起こりません。もう一度調べてください。")]
     public void WrittenLinesStayWhileOneWritesOn(string language, string text)
     {
-        string style = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "ServerPages", "style.css"));
-        using var page = TestPage.Show($"<!DOCTYPE html><html lang={language}><style>{style}</style><textarea id=it rows=5></textarea>");
+        using var page = TestPage.Show($"<!DOCTYPE html><html lang={language}><style>{ServerStyleTests.Sheet}</style><textarea id=it rows=5></textarea>");
         page.Tap("#it");
         int[] lines = [];
         foreach (char letter in text)
