@@ -40,6 +40,14 @@ public sealed partial class ServerStyleTests
         Assert.Equal(page.AreaOf(".card").Height, page.AreaOf(".panel").Height);
     }
 
+    /// <summary>The buttons that lead on have a shadow below them, which hides what the page scrolls behind it.</summary>
+    [Fact]
+    public void WhatFollowsTheButtonsThatLeadOnKeepsItsUpperEdge()
+    {
+        using var page = ShowInLowWindow("<div class=onward><div class=buttons><button>Again</button><button>Back</button></div></div><a class=button>Home</a>");
+        Assert.Equal(8, page.AreaOf("a").Top - page.AreaOf(".buttons").Bottom);
+    }
+
     static TestPage ShowInLowWindow(string body) => TestPage.Show($"<!DOCTYPE html><style>{Sheet}</style>{body}", height: 400);
 
     /// <summary>All declarations of a file.</summary>
