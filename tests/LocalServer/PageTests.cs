@@ -48,6 +48,36 @@ public sealed partial class PageTests : IDisposable
         Assert.Equal(isPlayed, (await player.Text(page)).Contains(Music.Play(Music.Home)));
     }
 
+    /// <summary>Whoever plays for long meets large numbers where newcomers have small ones.</summary>
+    [Theory]
+    [InlineData("quest/line/result", "600 / 2.000")]
+    [InlineData("battle/top", "Liga 8 · 1.212")]
+    [InlineData("battle/result", "1.500 / 2.040")]
+    [InlineData("card/top", "In Reserve 1.2")]
+    [InlineData("card/detail?serial=1", "×1.200")]
+    [InlineData("operations/outcome", "1.150 Credits")]
+    public async Task LargeNumbersAreWrittenAsTheLanguageDoes(string path, string expected)
+    {
+        var player = await TestPlayer.SignUp(_server);
+        await player.SignIn("de_DE");
+        player.Edit(account =>
+        {
+            PageRecordTests.PlayAnEvening(account, _server);
+            account.Level = Growth.HighestLevel;
+            account.Experience = 1500;
+            account.QuestMap.UnspentPoints = 0; // else its button stands in the place of the experience
+            account.LeaguePoints = 1212;
+            long stack = _server.Server.World.Cards.All.First(card => card.Kind == CardKind.Stack).Id;
+            account.Cards.Add(new OwnedCard { Serial = 1, Card = stack, Units = 1200 });
+            account.Cards.AddRange(Enumerable.Range(80_000, 1200).Select(serial => new OwnedCard { Serial = serial, Card = account.Leader.Card }));
+            var game = account.LaneGame.Outcomes[0];
+            account.LaneGame.Outcomes[0] = game with { Report = game.Report! with { Life = 600 }, Course = new LaneCourse(1725, new int[4], new int[4]) };
+            account.GalacticOps.Run!.Sector = 20;
+            account.GalacticOps.Run.Enemies[0].Life = 0;
+        });
+        Assert.Contains(expected, TextOf(await player.Text(path)));
+    }
+
     /// <summary>The title's words come with the client, the page's from the server.</summary>
     [Theory]
     [InlineData("en")]

@@ -60,6 +60,8 @@ public class LayoutTests
     [Theory]
     [InlineData("Each does <b>400 damage</b>", 120)]
     [InlineData("One is free. <b>Come back tomorrow.</b>", 170)]
+    [InlineData("The gate is open again. <b>All cards are rare or better.</b> Draw one now.", 235)]
+    [InlineData("Formation strength 3,690 <b>vs. 3,249</b>: very hard", 230)]
     public void BalancedTextKeepsTogetherWhatBelongsTogether(string text, int width)
     {
         foreach (string wrap in new[] { "wrap", "balance" })

@@ -7,6 +7,8 @@ public sealed partial class ServerStyleTests
 {
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "ServerPages");
 
+    public static string Sheet => File.ReadAllText(Path.Combine(Folder, "style.css"));
+
     static readonly Units Units = new(16, 16, new Viewport(320, 480, 1));
 
     [Fact]
@@ -29,6 +31,24 @@ public sealed partial class ServerStyleTests
     [InlineData("transform: scal(.9)")]
     [InlineData("filter: brigtness(1.2)")]
     public void AMistakeIsNoticed(string line) => Assert.False(IsUnderstood(line, ["block", "2px", "none"]));
+
+    [Fact]
+    public void ACardsValuesAreAsHighAsItsPicture()
+    {
+        string rows = string.Concat(Enumerable.Repeat("<div class=row><span class=grow>Accuracy</span><b>80</b></div>", 9));
+        using var page = ShowInLowWindow($"<div class=portrait><span class=card></span><div class='panel rows tight'>{rows}</div></div>");
+        Assert.Equal(page.AreaOf(".card").Height, page.AreaOf(".panel").Height);
+    }
+
+    /// <summary>The buttons that lead on have a shadow below them, which hides what the page scrolls behind it.</summary>
+    [Fact]
+    public void WhatFollowsTheButtonsThatLeadOnKeepsItsUpperEdge()
+    {
+        using var page = ShowInLowWindow("<div class=onward><div class=buttons><button>Again</button><button>Back</button></div></div><a class=button>Home</a>");
+        Assert.Equal(8, page.AreaOf("a").Top - page.AreaOf(".buttons").Bottom);
+    }
+
+    static TestPage ShowInLowWindow(string body) => TestPage.Show($"<!DOCTYPE html><style>{Sheet}</style>{body}", height: 400);
 
     /// <summary>All declarations of a file.</summary>
     static IEnumerable<string> LinesOf(string text)

@@ -73,6 +73,28 @@ public class TypingTests
         Assert.Equal(expected, page.Value("#it"));
     }
 
+    /// <summary>In the server's pages all other texts balance their lines, and so change them with every word.</summary>
+    [Theory]
+    [InlineData("en", "My cards won the battle at the mines but never came back. I have waited for 20 minutes and nothing else has happened.")]
+    [InlineData("ja", "バトルに勝ちましたが、カードが戻ってきません。20分ほど待ちました。それからは何も起こりません。もう一度調べてください。")]
+    public void WrittenLinesStayWhileOneWritesOn(string language, string text)
+    {
+        using var page = TestPage.Show($"<!DOCTYPE html><html lang={language}><style>{ServerStyleTests.Sheet}</style><textarea id=it rows=5></textarea>");
+        page.Tap("#it");
+        int[] lines = [];
+        foreach (char letter in text)
+        {
+            page.Type($"{letter}");
+            page.Steps(1);
+            var field = (FieldBox)PageElements.BoxOf(page.Browser.Screen.Root, page.Document.QuerySelector("#it"))!;
+            int[] now = [.. field.Text!.Lines.Select(line => line.Start)];
+            Assert.Equal(lines, now.Take(lines.Length));
+            lines = now;
+        }
+
+        Assert.True(lines.Length > 2, "The text is too short");
+    }
+
     /// <summary>The second click of two may be too late for it.</summary>
     [Theory]
     [InlineData(5, "Rin X Vo")]

@@ -62,10 +62,16 @@ static class Page
     }
 
     /// <summary>The values of <c>gauge.html</c>.</summary>
-    public static JsonObject Gauge(string label, string colour, int now, int max) =>
-        new() { ["label"] = label, ["colour"] = colour, ["now"] = now, ["max"] = max, ["percent"] = Math.Clamp(100 * now / max, 0, 100) };
+    public static JsonObject Gauge(Call call, string label, string colour, int now, int max) => new()
+    {
+        ["label"] = label,
+        ["colour"] = colour,
+        ["now"] = Amount(call, now),
+        ["max"] = Amount(call, max),
+        ["percent"] = Math.Clamp(100 * now / max, 0, 100),
+    };
 
-    public static JsonObject Gauge(Points points) => Gauge(points.Name, points.Colour, points.Value, points.Max);
+    public static JsonObject Gauge(Call call, Points points) => Gauge(call, points.Name, points.Colour, points.Value, points.Max);
 
     /// <summary>Tells how long it takes until there are so many EP or BP; null when there are.</summary>
     public static string? Shortage(Call call, Points points, int needed) => points.Value >= needed

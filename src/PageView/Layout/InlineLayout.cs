@@ -17,7 +17,8 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
         if (!paragraph.Style.Text.IsBalanced || count is < 2 or > MostBalanced || !flow.Floats.IsEmpty)
             return height;
 
-        bool keepsSentences = count <= FewLines && HasShortSentences(paragraph, room.Width);
+        float longest = LongestSentence(paragraph);
+        bool keepsSentences = count <= FewLines && longest <= room.Width;
         if (keepsSentences)
         {
             Fill(paragraph, room, flow, 0, keepsSentences);
@@ -25,7 +26,7 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
         }
 
         // The most that all lines can leave free without one more line.
-        float fits = 0, tooMuch = room.Width - Widths(paragraph).Min;
+        float fits = 0, tooMuch = room.Width - (keepsSentences ? longest : Widths(paragraph).Min);
         while (tooMuch - fits > 1)
         {
             float unused = (fits + tooMuch) / 2;
@@ -54,7 +55,7 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
             layout.TimeLimit.Check();
             var piece = pieces[i];
             end = i + 1;
-            if (keepsSentences && piece.BeginsSentence && piece.MayBreakBefore && !line.HasRoomFor(SentenceWidth(pieces, i)))
+            if (keepsSentences && piece.BeginsSentence && !line.HasRoomFor(SentenceWidth(pieces, i)))
                 line.End(isForced: false);
             switch (piece.Kind)
             {
@@ -93,16 +94,18 @@ sealed class InlineLayout(PageLayout layout, PageFonts fonts)
         return line.Y;
     }
 
-    bool HasShortSentences(Paragraph paragraph, float width)
+    /// <summary>The width of the longest sentence, once the pieces are measured.</summary>
+    float LongestSentence(Paragraph paragraph)
     {
         var pieces = Cut(paragraph);
+        float longest = 0;
         for (int i = 0; i < pieces.Count; i++)
         {
-            if ((i == 0 || pieces[i].BeginsSentence) && SentenceWidth(pieces, i) > width)
-                return false;
+            if (i == 0 || pieces[i].BeginsSentence || pieces[i - 1].Kind == PieceKind.Break)
+                longest = Math.Max(longest, SentenceWidth(pieces, i));
         }
 
-        return true;
+        return longest;
     }
 
     /// <summary>The width of a sentence, once its pieces are measured.</summary>

@@ -10,12 +10,15 @@ sealed class TextCutter(PageFonts fonts)
     const int LongestWord = 200;
 
     readonly List<Piece> _pieces = [];
-    bool _isAfterSpace, _mayBreak, _isAfterSentence;
+    bool _isAfterSpace, _mayBreak;
 
     /// <summary>How far the text has come since the last break, for tabs.</summary>
     float _x;
 
     char _last, _lastButOne;
+
+    /// <summary>The last letter or box, whatever spaces have followed.</summary>
+    char _end;
 
     /// <summary>The font of the last word and the last space, as long as nothing else has followed.</summary>
     FontFace? _font;
@@ -55,7 +58,7 @@ sealed class TextCutter(PageFonts fonts)
                 AddBreakable(new Piece(PieceKind.Box, inline) { Box = box }, _mayBreak || _last != '\0' && inline.Style.Text.Wraps);
                 _isAfterSpace = false;
                 _mayBreak = inline.Style.Text.Wraps;
-                _last = LineBreaks.Box;
+                _last = _end = LineBreaks.Box;
                 _font = null;
                 _space = null;
                 break;
@@ -105,8 +108,7 @@ sealed class TextCutter(PageFonts fonts)
         _isAfterSpace = false;
         _mayBreak = word[^1] == '\u200b';
         _lastButOne = word.Length > 1 ? word[^2] : _last;
-        _last = word[^1];
-        _isAfterSentence = Phrases.EndSentence(_lastButOne, _last);
+        _last = _end = word[^1];
     }
 
     void AddSpace(Inline inline, string space, int start)
@@ -172,8 +174,7 @@ sealed class TextCutter(PageFonts fonts)
         while (first > 0 && _pieces[first - 1].Kind == PieceKind.Start)
             first--;
         _pieces[first].MayBreakBefore = mayBreak;
-        _pieces[first].BeginsSentence = _isAfterSentence;
-        _isAfterSentence = false;
+        _pieces[first].BeginsSentence = mayBreak && Phrases.EndSentence(_lastButOne, _end, piece.Text?.Source[0] ?? LineBreaks.Box);
     }
 
     static bool EndsBetween(in TextStyle style, char before, char after, char earlier) => style.Wraps && !char.IsLowSurrogate(after) && style.WordBreak switch

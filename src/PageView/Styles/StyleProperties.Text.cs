@@ -43,7 +43,8 @@ static partial class StyleProperties
         {
             if (text == "nowrap")
                 scope.Style.Text.WhiteSpace = WhiteSpace.Nowrap;
-            scope.Style.Text.IsBalanced = text == "balance";
+            if (text is "auto" or "wrap" or "nowrap" or "balance" or "stable" or "pretty")
+                scope.Style.Text.IsBalanced = text == "balance";
         }, (to, from) => (to.Text.WhiteSpace, to.Text.IsBalanced) = (from.Text.WhiteSpace, from.Text.IsBalanced), true)),
         ("overflow-wrap", StyleProperty.Word((ComputedStyle s) => ref s.Text.OverflowWrap, true)),
         ("word-break", StyleProperty.Word((ComputedStyle s) => ref s.Text.WordBreak, true)),

@@ -31,6 +31,10 @@ public class TextLayoutTests
     [InlineData("He came in the 3. round and then he won", 136, "He came in the 3. round|and then he won")] // a number ends no sentence
     [InlineData("門が開いた。さあ、客を迎えよう。", 100, "門が開いた。|さあ、客を|迎えよう。")]
     [InlineData("So soon? Call into the gate. Someone will come.", 190, "So soon? Call into the gate.|Someone will come.")]
+    [InlineData("Formation strength 3,690 vs. 3,249: hard", 190, "Formation strength|3,690 vs. 3,249: hard")]
+    [InlineData("Missiles, lasers, etc. à volonté", 140, "Missiles, lasers,|etc. à volonté")]
+    [InlineData("Direct hit! 300 damage to the hull.", 170, "Direct hit!|300 damage to the hull.")]
+    [InlineData("The game is paused. “Cancel” resumes it.", 170, "The game is paused.|“Cancel” resumes it.")]
     [InlineData("一時停止中。「続ける」で再開します。", 150, "一時停止中。|「続ける」で再開します。")]
     [InlineData("敵の船と、この船。", 88, "敵の船と、|この船。")]
     [InlineData("持ち帰ると失うもの：増えた最大HP", 180, "持ち帰ると失うもの：|増えた最大HP")]

@@ -20,14 +20,20 @@ public static class Phrases
         return before is not ('」' or '』' or '）') || !IsHiragana(after); // a particle belongs to what it follows
     }
 
-    /// <summary>Tells whether a character ends a sentence. Dots after numbers, as in "the 3. round", don't; a Japanese colon or bracket does.</summary>
+    /// <summary>
+    /// Tells whether a character ends a sentence. A dot doesn't after a number, as in "the 3. round", nor before a number or a small letter, as in
+    /// "300 vs. 200"; a Japanese colon or bracket does.
+    /// </summary>
     /// <param name="before">The character before it, or 0.</param>
-    public static bool EndSentence(int before, int character) =>
-        character is '!' or '?' or '。' or '！' or '？' or '：' or '）' || character == '.' && !IsDigit(before);
+    /// <param name="next">The first character of what follows, without blanks.</param>
+    public static bool EndSentence(int before, int character, int next) =>
+        character is '!' or '?' or '。' or '！' or '？' or '：' or '）' || character == '.' && !IsDigit(before) && !IsDigit(next) && !IsSmallLetter(next);
 
     static bool IsDigit(int character) => character is >= '0' and <= '9';
 
     static bool IsLetter(int character) => Rune.TryCreate(character, out var letter) && Rune.IsLetterOrDigit(letter);
+
+    static bool IsSmallLetter(int character) => Rune.TryCreate(character, out var letter) && Rune.IsLower(letter);
 
     static bool IsHiragana(int character) => character is >= 'ぁ' and <= 'ゟ';
 

@@ -289,7 +289,7 @@ public sealed class TextLayout(Fonts fonts)
         int last = index - 1;
         while (last > 0 && _characters[last].Character == ' ')
             last--;
-        return Phrases.EndSentence(last > 0 ? _characters[last - 1].Character : 0, _characters[last].Character);
+        return Phrases.EndSentence(last > 0 ? _characters[last - 1].Character : 0, _characters[last].Character, _characters[index].Character);
     }
 
     void AddLine(int start, int end)

@@ -69,7 +69,7 @@ static class BattlePages
             ["stakes"] = string.Format(call.Say("League points: +{0} for a win, −{1} for a defeat or a draw."), Encounter.PointsForWin, Encounter.PointsLost),
             ["strength"] = Page.Amount(call, own),
             ["strengthOf"] = call.Say(team.StrengthLabel),
-            ["points"] = Page.Gauge(points),
+            ["points"] = Page.Gauge(call, points),
             ["pointsOf"] = call.Say(team.PointsLabel),
             ["price"] = $"{team.Price} {points.Name}",
             ["tired"] = Page.Shortage(call, points, team.Price),
@@ -79,7 +79,7 @@ static class BattlePages
     /// <summary>The player's league, and how far the next one is.</summary>
     static string League(Call call)
     {
-        string league = $"{call.Say("League")} {Growth.League(call.Account)} · {call.Account.LeaguePoints}";
+        string league = $"{call.Say("League")} {Growth.League(call.Account)} · {Page.Amount(call, call.Account.LeaguePoints)}";
         return Growth.NextLeagueAt(call.Account) is { } next ? $"{league} / {next}" : league;
     }
 

@@ -42,7 +42,7 @@ static class CardPages
             ["groups"] = new JsonArray([.. groups.Select(group => new JsonObject
             {
                 ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
-                ["count"] = group.Count(),
+                ["count"] = Page.Amount(call, group.Count()),
                 ["isReserve"] = !group.Key,
                 ["cards"] = new JsonArray([.. group.Select(owned => Listed(call, owned, placed[owned.Serial].Sum()))]),
             })]),
@@ -164,7 +164,7 @@ static class CardPages
         var shown = Page.Card(call, card, size);
         shown["serial"] = owned.Serial;
         shown["rarityName"] = call.Say(Rarities[card.Rarity - 1]);
-        shown["units"] = card.Kind == CardKind.Stack ? owned.Units : null;
+        shown["units"] = card.Kind == CardKind.Stack ? Page.Amount(call, owned.Units) : null;
         shown["leads"] = owned == call.Account.Leader;
         return shown;
     }

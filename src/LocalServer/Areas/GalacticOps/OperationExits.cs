@@ -126,7 +126,7 @@ static class OperationExits
             ["leader"] = Page.Card(call, call.World.Cards[enemy.Card], "m"),
             ["line"] = !isWon ? string.Format(call.Say("This costs you {0} HP more."), OperationStatus.DefeatHp)
                 : enemy.Life > attack.Pips ? string.Format(call.Say("Victory: your opponent has {0} of {1} lives left."), enemy.Life - attack.Pips, enemy.LifeMax)
-                : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), bounty.Credits, bounty.Experience),
+                : string.Format(call.Say("Your opponent is beaten: {0} credits and {1} EXP."), Page.Amount(call, bounty.Credits), bounty.Experience),
             ["music"] = Music.After(isWon),
         };
         if (attack.Report is { } report)

@@ -67,7 +67,7 @@ static class GiftPages
             else if (!isReady)
             {
                 row["page"] = goal["page"];
-                row["gauge"] = Page.Gauge("", "gold", start + (Started(goal)?.Done ?? 0), start + goal.Int("need"));
+                row["gauge"] = Page.Gauge(call, "", "gold", start + (Started(goal)?.Done ?? 0), start + goal.Int("need"));
             }
             return row;
         }));

@@ -43,7 +43,7 @@ static class LanePages
             ["editor"] = "/" + DeckPage.Path,
             ["boxes"] = new JsonArray(
                 Box(call, "bronze", LanePay.Bronze), Box(call, "silver", LanePay.Silver), Box(call, "gold", LanePay.Gold)),
-            ["points"] = Page.Gauge(energy),
+            ["points"] = Page.Gauge(call, energy),
             ["isNew"] = state.Outcomes.Count == 0,
             ["price"] = $"{LanePay.Price} {energy.Name}",
             ["isBarred"] = energy.Value < LanePay.Price || deck.Count == 0,
@@ -104,8 +104,8 @@ static class LanePages
             ["why"] = Why(call, report, course),
             ["despite"] = report is { Result: LaneResult.Loss, Life: 0 } && course != null && number >= 0 ? Despite(call, course, opponents[number]) : null,
             ["lives"] = course == null || report.Life is not { } life || number < 0 ? null : new JsonArray(
-                Page.Gauge(call.Account.Name, "good", (int)Math.Ceiling(life), LaneSetup.OwnLife),
-                Page.Gauge(outcome.Opponent, "bad", (int)Math.Ceiling(course.EnemyLife), opponents[number].Life)),
+                Page.Gauge(call, call.Account.Name, "good", (int)Math.Ceiling(life), LaneSetup.OwnLife),
+                Page.Gauge(call, outcome.Opponent, "bad", (int)Math.Ceiling(course.EnemyLife), opponents[number].Life)),
             ["hasLanes"] = course != null,
             ["lanes"] = new JsonArray([.. Enumerable.Range(0, course == null ? 0 : LaneSetup.Lanes)
                 .Select(lane => new JsonObject { ["lane"] = lane + 1, ["own"] = course!.Own[lane], ["enemy"] = course.Enemy[lane] })]),

@@ -41,7 +41,7 @@ static class MapReplies
     public static Reply Tired(Call call, Points points, int needed, string map) => Page.Show(call, "MapBase/tired.html", new JsonObject
     {
         ["title"] = string.Format(call.Say("Not enough {0}"), points.Name),
-        ["points"] = Page.Gauge(points),
+        ["points"] = Page.Gauge(call, points),
         ["wait"] = Page.Shortage(call, points, needed),
         ["spare"] = SpareCapsules.Offer(call, map),
         ["onward"] = points.Value >= needed || points.Name == "BP" ? map : null,

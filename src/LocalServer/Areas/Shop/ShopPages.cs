@@ -27,7 +27,7 @@ static class ShopPages
             ["icon"] = goods["icon"],
             ["name"] = call.Say(goods["name"]),
             ["line"] = call.Say(goods["text"]),
-            ["gauge"] = Page.Gauge("", points.Colour, points.Value, points.Max),
+            ["gauge"] = Page.Gauge(call, "", points.Colour, points.Value, points.Max),
             ["action"] = action,
             ["price"] = goods.Int("crystals"),
             ["isBarred"] = !CanBuy(call, goods),

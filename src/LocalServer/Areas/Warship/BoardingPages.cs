@@ -42,7 +42,7 @@ static class BoardingPages
             ["strengthOf"] = call.Say("Deck strength"),
             ["enemyStrength"] = Page.Amount(call, defenders.Strength),
             ["odds"] = call.Say(Strength.Odds(strength, defenders.Strength)),
-            ["points"] = Page.Gauge(points),
+            ["points"] = Page.Gauge(call, points),
             ["price"] = $"{WarRules.BoardingPrice} {points.Name}",
             ["tired"] = Page.Shortage(call, points, WarRules.BoardingPrice),
         }, "/" + WarPages.Bridge);
