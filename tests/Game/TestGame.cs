@@ -15,6 +15,7 @@ public sealed class TestGame : IDisposable
     public TestGame(IDesktop? desktop = null)
     {
         World = new World(_wall, seed: 1) { JobTimeout = Timeout };
+        World.Log.Output = TextWriter.Null; // else what tests break on purpose buries the failures; AssertNoErrors tells what went wrong
         Launcher.Configure(World, _folder.Path, desktop ?? new NoWindow());
         World.The<DeviceStore>().Set(new Dictionary<string, string> { ["Language"] = "en", ["Locale"] = "en" });
     }

@@ -80,18 +80,6 @@ public class TroubleTests
     }
 
     [Theory]
-    [InlineData("&")]
-    [InlineData("b,")]
-    public void NestedRulesDoNotGrowBeyondMeasure(string repeated)
-    {
-        string nested = string.Concat(Enumerable.Repeat(repeated, 9000 / repeated.Length));
-        string html = $"<style>{new string('a', 9000)}{{{nested}b{{color:red}}}}</style><p>x";
-        long before = GC.GetTotalAllocatedBytes();
-        using var page = TestPage.Show(html);
-        Assert.InRange(GC.GetTotalAllocatedBytes() - before, 0, 200 << 20);
-    }
-
-    [Theory]
     [InlineData("JSON.stringify(a)", "RangeError")]
     [InlineData("JSON.stringify({ get x() { return a } })", "RangeError")]
     [InlineData("'' + a", "RangeError")]

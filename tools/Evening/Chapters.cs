@@ -59,7 +59,7 @@ sealed class Chapters
         game.Picture("battle");
         game.Do("until Next 600", "click Next", "until Victory", "until idle");
         game.ExpectMusic("bg_solmaren_2");
-        game.Do("key Escape", "until Enemy strength", "until idle");
+        game.Do("key Escape", "until Rivals", "until idle");
         game.ExpectMusic(Ways.HomeMusic);
         game.GoHome();
     }

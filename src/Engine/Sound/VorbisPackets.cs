@@ -14,7 +14,16 @@ sealed class VorbisPackets(IPacketProvider file) : IPacketProvider
 
     const int SignatureBits = 7 * 8;
 
+    /// <summary>"\x05vorbis", with which the codebooks begin.</summary>
+    const ulong BooksSignature = 0x73_69_62_72_6F_76_05;
+
     int _count;
+
+    /// <summary>
+    /// The packet of the comments, and the bit where the codebooks begin in it. The library joins both where the comments fill their last
+    /// page, since it overlooks the empty part that ends them on the next one.
+    /// </summary>
+    (IPacket? Packet, int Start)? _joined;
 
     public bool CanSeek => false;
 
@@ -23,19 +32,28 @@ sealed class VorbisPackets(IPacketProvider file) : IPacketProvider
     /// <exception cref="InvalidDataException">It claims more than there is.</exception>
     public IPacket? GetNextPacket()
     {
-        var packet = file.GetNextPacket();
+        var (packet, start) = _joined ?? (file.GetNextPacket(), 0);
         if (packet is not NVorbis.DataPacket data)
             return packet;
 
         // The decoder would believe where a packet says that the music ends. SoundFile cuts it there when all has been read.
         data.GranulePosition = null;
         data.IsEndOfStream = false;
+        _joined = null;
         _count++;
+        Rewind(packet, start);
         if (_count == 2)
+        {
             CheckComments(packet);
+            if (packet.TryPeekBits(SignatureBits, out _) == BooksSignature)
+                _joined = (packet, packet.BitsRead);
+        }
         else if (_count == 3)
+        {
             CheckBooks(packet);
-        packet.Reset();
+        }
+
+        Rewind(packet, start);
         return packet;
     }
 
@@ -45,14 +63,19 @@ sealed class VorbisPackets(IPacketProvider file) : IPacketProvider
 
     public long SeekTo(long granulePos, int preRoll, GetPacketGranuleCount getPacketGranuleCount) => throw new NotSupportedException();
 
+    static void Rewind(IPacket packet, int start)
+    {
+        packet.Reset();
+        packet.SkipBits(start);
+    }
+
     static void CheckComments(IPacket packet)
     {
         packet.SkipBits(SignatureBits);
         SkipText(packet); // the name of the encoder
-        long count = Read(packet, 32);
-        Expect(packet, count * 32);
-        for (; count > 0; count--)
+        for (long count = Read(packet, 32); count > 0; count--)
             SkipText(packet);
+        packet.SkipBits(8); // the mark of their end, which may be missing
     }
 
     static void CheckBooks(IPacket packet)
@@ -116,21 +139,19 @@ sealed class VorbisPackets(IPacketProvider file) : IPacketProvider
 
     static void SkipText(IPacket packet) => Skip(packet, Read(packet, 32) * 8);
 
+    /// <exception cref="InvalidDataException">The packet ends before. Only reading tells, since it may go on for many pages.</exception>
     static long Read(IPacket packet, int bits)
     {
-        Expect(packet, bits);
-        return (long)packet.ReadBits(bits);
+        ulong value = packet.TryPeekBits(bits, out int present);
+        if (present < bits)
+            throw new InvalidDataException("Its headers claim more than they hold");
+        packet.SkipBits(bits);
+        return (long)value;
     }
 
     static void Skip(IPacket packet, long bits)
     {
-        Expect(packet, bits);
-        packet.SkipBits((int)bits);
-    }
-
-    static void Expect(IPacket packet, long bits)
-    {
-        if (bits > packet.BitsRemaining)
-            throw new InvalidDataException($"Its headers claim {bits / 8} bytes, where {packet.BitsRemaining / 8} are left");
+        for (; bits > 0; bits -= 32)
+            Read(packet, (int)Math.Min(bits, 32));
     }
 }

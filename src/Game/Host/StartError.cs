@@ -10,7 +10,7 @@ static class StartError
     public static void Show(Exception cause, Options options)
     {
         if (options is { Mode: Mode.Play, IsHeadless: false })
-            GameWindow.ShowError("Orvo", TextFor(cause, options.Language ?? SystemLocale.Name));
+            GameWindow.ShowError("Orvo", TextFor(cause, options.Language ?? SystemLocale.Find(Language.List)));
     }
 
     public static string TextFor(Exception cause, string locale) => cause switch

@@ -4,6 +4,7 @@ using Ixtrel;
 using Ixtrel.Tests;
 using Orvo.Apps;
 using Orvo.Chats;
+using Orvo.Pages;
 
 /// <summary>What pages can make the game do: each command, and nothing besides its own effect.</summary>
 public sealed class PageCommandTests : IDisposable
@@ -15,7 +16,8 @@ public sealed class PageCommandTests : IDisposable
 
     public PageCommandTests()
     {
-        _ = new FakeServer(_game.World) { IsSilent = true }; // an answer would race with the step that is looked at
+        var server = new FakeServer(_game.World) { IsSilent = true }; // an answer would race with the step that is looked at
+        _game.World.Set(new PageOptions { Network = server });
         World.The<Pictures>().Sources[^1] = static _ => World.The<Pictures>()["ui/panel"]; // scenery takes long to draw
         _game.World.Scenes.Build = static name => new SceneObject(name).Add<Canvas>();
         Controller.Create();

@@ -55,8 +55,8 @@ public sealed class SysdataPlugin : Component
     public void SetCurrency(string currency) => Store.Set("Currency", currency);
     public string GetInitialCurrency() => Store.Get("InitialCurrency", "");
     public void SetInitialCurrency(string currency) => Store.Set("InitialCurrency", currency);
-    public string GetLocale() => Store.Get("Locale", SystemLocale.Name);
-    public string GetLanguage() => Store.Get("Language", SystemLocale.Name.Split('_')[0]);
+    public string GetLocale() => Store.Get("Locale", SystemLocale.Find(Consts.Language.List));
+    public string GetLanguage() => Store.Get("Language", SystemLocale.Find(Consts.Language.List).Split('_')[0]);
     public void SetLanguage(string lang) => Store.Set("Language", lang);
     public string GetOsName() => "android"; // servers know no other kind of client
     public string GetOsVersion() => Environment.OSVersion.Version.ToString();

@@ -155,7 +155,8 @@ public abstract class WebView : Component
     {
         UserAgent = userAgent;
         string folder = Path.Combine(World.The<Resources>().Folder, "Pages");
-        var browser = _browser = new PageBrowser(new PageOptions { UserAgent = userAgent, Folder = folder, IsAccelerated = isAccelerated });
+        var options = World.The<PageOptions>() with { UserAgent = userAgent, Folder = folder, IsAccelerated = isAccelerated };
+        var browser = _browser = new PageBrowser(options);
         World.Log.Note("graphics", isAccelerated ? "pages are accelerated" : "pages are not accelerated");
         browser.MessageReceived += receive;
         browser.AddressChanged += OnUrlChangedCall;
