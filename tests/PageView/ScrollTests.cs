@@ -81,6 +81,49 @@ public class ScrollTests
         Assert.Equal("http://game.test/", page.Browser.Address); // a drag presses nothing
     }
 
+    /// <summary>It was thrown up or to the side, or is on its way to where the wheel wants it. The shortest tap ends in the step in which it begins.</summary>
+    [Theory]
+    [InlineData(0, -20)]
+    [InlineData(-20, 0)]
+    [InlineData(0, 0)]
+    public void ATapStopsAPageThatStillMoves(float x, float y)
+    {
+        using var page = TestPage.Show("<div style='width:3000px;height:3000px'>");
+        var input = page.Browser.Input;
+        Assert.All([0, 1], heldSteps =>
+        {
+            if (x == 0 && y == 0)
+                input.Wheel(200, 300, -5);
+            else
+                Throw();
+            page.Steps(3);
+            var before = Place();
+            page.Steps(1);
+            var tapped = Place();
+            Assert.NotEqual(before, tapped);
+
+            input.Press(200, 300);
+            page.Steps(heldSteps);
+            input.Release(200, 300);
+            page.Steps(60);
+            Assert.Equal(tapped, Place());
+        });
+
+        void Throw()
+        {
+            input.Press(200, 300);
+            for (int step = 1; step <= 5; step++)
+            {
+                input.Drag(200 + step * x, 300 + step * y);
+                page.Steps(1);
+            }
+
+            input.Release(200 + 5 * x, 300 + 5 * y);
+        }
+
+        (float, float) Place() => (page.Browser.Screen.Pan.Position, page.Browser.Screen.Scroll.Position);
+    }
+
     [Fact]
     public void LinksWithinThePageScrollToTheirPlace()
     {

@@ -29,11 +29,7 @@ public sealed class SideSceneryTests : IDisposable
     {
         Assert.Equal(SKColors.Black, ColorBeside());
 
-        var place = new SceneObject("Canvas").Add<Canvas>().Object;
-        var back = new SceneObject("Back", place).Add<Image>();
-        back.Object.Box!.Fill(0, 0, 0, 0);
-        back.aspect = Aspect.cover;
-        back.sprite = Plain(SKColors.Blue);
+        var place = ShowPlace(Plain(SKColors.Blue));
         Assert.Equal(Dimmed, ColorBeside());
 
         place.Destroy(); // a page or an editor has no picture of its own
@@ -51,6 +47,45 @@ public sealed class SideSceneryTests : IDisposable
         Assert.Equal(Dimmed, ColorBeside());
     }
 
+    /// <summary>Whatever shapes window and picture have, the picture covers the window from its middle, and is as much enlarged across as down.</summary>
+    [Theory]
+    [InlineData(600, 640)]
+    [InlineData(800, 480)]
+    [InlineData(1600, 480)]
+    public void ThePlaceIsNeverSquashed(int width, int height)
+    {
+        _window.Resize(width, height);
+        var game = ScreenLayout.Fit(_window.Size).Area;
+        Assert.All([new SKSizeI(240, 240), new SKSizeI(120, 360), new SKSizeI(720, 120)], size =>
+        {
+            var place = ShowPlace(Shaded(size));
+            _world.Run(2);
+            _drawer.DrawComplete(_world);
+            place.Destroy();
+            using var seen = _window.ReadPicture();
+            float scale = Math.Max(width / (float)size.Width, height / (float)size.Height);
+            foreach (int x in (ReadOnlySpan<int>)[0, game.Left - 1, game.Right, width - 1])
+            {
+                foreach (int y in (ReadOnlySpan<int>)[0, height - 1])
+                {
+                    var color = seen.GetPixel(x, y);
+                    Assert.Equal(0.5f + (x - width / 2f) / (size.Width * scale), color.Red / 76.5f, 0.03f);
+                    Assert.Equal(0.5f + (y - height / 2f) / (size.Height * scale), color.Green / 76.5f, 0.03f);
+                }
+            }
+        });
+    }
+
+    static SceneObject ShowPlace(StoredPicture picture)
+    {
+        var place = new SceneObject("Canvas").Add<Canvas>().Object;
+        var back = new SceneObject("Back", place).Add<Image>();
+        back.Object.Box!.Fill(0, 0, 0, 0);
+        back.aspect = Aspect.cover;
+        back.sprite = picture;
+        return place;
+    }
+
     SKColor ColorBeside()
     {
         _world.Run(2);
@@ -65,6 +100,19 @@ public sealed class SideSceneryTests : IDisposable
     {
         var picture = new SKBitmap(new SKImageInfo(16, 16, SKColorType.Rgba8888, SKAlphaType.Premul));
         picture.Erase(color);
+        return picture;
+    });
+
+    /// <summary>A picture that is redder to the right, and greener to the bottom.</summary>
+    static StoredPicture Shaded(SKSizeI size) => new("shaded", size, () =>
+    {
+        var picture = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        for (int y = 0; y < size.Height; y++)
+        {
+            for (int x = 0; x < size.Width; x++)
+                picture.SetPixel(x, y, new SKColor((byte)(255 * x / (size.Width - 1)), (byte)(255 * y / (size.Height - 1)), 0));
+        }
+
         return picture;
     });
 }

@@ -47,6 +47,25 @@ public sealed class CardBodyTests
         Assert.Equal(4, card.vehicle_effect_anim.Length);
     }
 
+    /// <summary>A vehicle bursts in an explosion for each of its cells. Only one is heard when it is hit, and two more when it falls.</summary>
+    [Theory]
+    [InlineData(ACTION_RESULT.DAMAGE, 1)]
+    [InlineData(ACTION_RESULT.DEFEAT, 3)]
+    public void ALargeVehicleIsNoLouderThanASmallOne(ACTION_RESULT result, int explosions)
+    {
+        Assert.All([(1, 1), (1, 2), (3, 2)], size =>
+        {
+            var duel = new SampleDuel();
+            int target = duel.AddCard(1, 1, BLASTER_RED, ("type", 2), ("size_x", size.Item1), ("size_y", size.Item2));
+            duel.AddAction(duel.AddCard(0, 2), target, result, life: result == ACTION_RESULT.DEFEAT ? 0 : 60);
+            using var player = new BattlePlayer(duel.ToScript());
+            int heard = 0;
+            player.World.Log.Written += entry => heard += entry is { Kind: "sound", Message: "se_battle_explosion" } ? 1 : 0;
+            player.PlayToEnd();
+            Assert.Equal(explosions, heard);
+        });
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1)]

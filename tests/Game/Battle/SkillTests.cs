@@ -1,5 +1,6 @@
 namespace Orvo.Battle.Tests;
 
+using System.Text.Json.Nodes;
 using Orvo.Gallery;
 using static Orvo.Battle.BattleDefine;
 using static Orvo.Battle.BattleDefine.EFFECT_TYPE;
@@ -48,6 +49,36 @@ public sealed class SkillTests
         player.Until(() => player.Battle.Turn >= 2);
         Assert.Equal(player.Battle.GetCard(Owner)!.obj, Assert.Single(player.World.All<Flourish>()).Object.Parent);
         player.Until(() => !player.World.All<Flourish>().Any());
+    }
+
+    /// <summary>In the first and in the third turn a friend is strengthened, and both he and the enemy are weakened.</summary>
+    [Fact]
+    public void MarksGoWithTheirTurnAndCanComeAgain()
+    {
+        const int Weaken = 10002;
+        var duel = new SampleDuel();
+        duel.AddCard(0, 1);
+        duel.AddCard(0, 2);
+        duel.AddCard(1, 2);
+        duel.AddUse(ATK_UP, Owner, 100, Friend);
+        duel.AddUse((EFFECT_TYPE)Weaken, Owner, 100, Friend, Enemy);
+        var script = JsonNode.Parse(duel.ToScript())!;
+        var data = script["variable"]!["data"]!;
+        var turns = data["scenario"]!.AsArray();
+        turns.Add(new JsonObject());
+        turns.Add(turns[1]!.DeepClone());
+        turns.Add(new JsonObject());
+        data["base"]!["turn_num"] = turns.Count - 1;
+
+        using var player = new BattlePlayer(script.ToJsonString(), speed: 0);
+        player.Battle.AddSkillList = AdditionalSkill.AllIn(Json.Read($$"""[{"effect_type":{{Weaken}},"is_powerdown":"true"}]"""));
+        Assert.Equal(["1 up, 2 down", "0 up, 0 down", "1 up, 2 down", "0 up, 0 down"], Enumerable.Range(1, turns.Count - 1).Select(turn =>
+        {
+            player.Until(() => player.Battle.Turn > turn);
+            return $"{Count("Powerup")} up, {Count("Powerdown")} down";
+        }));
+
+        int Count(string mark) => player.World.All<Animator>().Count(animator => animator.Object.IsOn && animator.State == mark);
     }
 
     static BattlePlayer Use(EFFECT_TYPE skill, int chance, int[] targets)

@@ -2,6 +2,7 @@ namespace Orvo.Game.Tests;
 
 using System.Text.Json.Nodes;
 using Orvo.Apps;
+using Orvo.Gallery;
 using Orvo.Server;
 
 /// <summary>Whatever the server sends, the home screen shows the rest.</summary>
@@ -178,6 +179,26 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
 
         _game.Tap(slot);
         Assert.Equal("Home", Controller.SceneName);
+    }
+
+    /// <summary>Like paper under a finger: to the left comes the next banner, to the right the one before, which is the last.</summary>
+    [Theory]
+    [InlineData(-150, "Next", "Second")]
+    [InlineData(150, "Previous", "Third")]
+    public void BannersFollowTheHand(float way, string slot, string seen)
+    {
+        _reply["banner_info"]!["carousel_banner"] = JsonNode.Parse("""[{"message":"First"},{"message":"Second"},{"message":"Third"}]""");
+        Show(_reply);
+        _game.RunUntil(static () => !Controller.IsMoving);
+        var banners = _game.World.Find("/Home/Scroll/Content/Banners/carousel/Window/content")!;
+        var middle = banners.Find<Text>("Current/Message")!;
+        Assert.Equal(("First", seen), (middle.text, banners.Find<Text>(slot + "/Message")!.text));
+
+        var hand = Stage.MiddleOf(banners.Find("Current")!);
+        _game.Run(EditorHand.Drag(hand, hand + new Vector2(way, 0)));
+        Assert.Equal(Math.Sign(way), Math.Sign(banners.Box!.AnchoredPosition.X));
+        _game.World.Run(60);
+        Assert.Equal(seen, middle.text);
     }
 
     [Fact]

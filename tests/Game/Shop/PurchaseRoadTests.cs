@@ -187,6 +187,40 @@ public sealed class PurchaseRoadTests : IDisposable
         Assert.Equal(Start, Crystals);
     }
 
+    /// <summary>The shop uses its dialogs again, and all their words must be as in new ones. The first is still open when the second message comes.</summary>
+    [Fact]
+    public void ASecondMessageHasNothingOfTheFirst()
+    {
+        Action[] messages =
+        [
+            static () => PurchaseManager.ErrorDialog(PurchaseCode.UnknownProduct), static () => PurchaseManager.ErrorDialog(PurchaseCode.NotKept),
+            () => PressBuy(SeaChest), static () => PurchaseManager.ErrorDialog(PurchaseCode.NoResponse), () => PressBuy(Pocketful),
+        ];
+        string[] alone = [.. messages.Select(message =>
+        {
+            _game.Show("Shop");
+            return WordsOf(message);
+        })];
+        Assert.Distinct(alone);
+
+        _game.Show("Shop");
+        Assert.Equal(alone, messages.Select((message, number) =>
+        {
+            string words = WordsOf(message);
+            if (number > 0)
+                Alert.Cancel();
+            _game.World.Run(60);
+            return words;
+        }));
+
+        string WordsOf(Action message)
+        {
+            message();
+            _game.World.Run(60);
+            return string.Join('|', Alert.Base.All<Text>().Where(static text => text.Object.IsOn).Select(static text => text.text));
+        }
+    }
+
     [Fact]
     public void TheStoresQuestionEndsWithTheShop()
     {
