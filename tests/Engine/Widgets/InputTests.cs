@@ -135,6 +135,15 @@ public class InputTests
         Assert.Equal(["Row.click", "Next.click", "List.begin", "List.drag", "List.end", "Row.click"], _screen.Calls);
     }
 
+    [Fact]
+    public void ADragOfTheOpenBoardIsNoClick()
+    {
+        _screen.Drag(50, 50, 50, 80);
+        _screen.Record(_screen.Add("Arrow", 0, 0, 100, 100), "click"); // it has moved there with the board
+        _screen.Tap(50, 50);
+        Assert.Equal(["Arrow.click"], _screen.Calls);
+    }
+
     /// <param name="steps">The steps, 60 a second, at which it is clicked.</param>
     [Theory]
     [InlineData("Panel", new[] { 15 }, 0)]

@@ -40,6 +40,21 @@ public class ScrollTests
         Assert.InRange(_list.Object.Children.Count, 4, 6);
     }
 
+    /// <summary>The second half of a double click goes to the object that took the first half.</summary>
+    [Fact]
+    public void AnEntryKeepsItsRowWhenTheListIsFilledAgain()
+    {
+        foreach (float position in (ReadOnlySpan<float>)[0.998f, 0.997f, 0.999f])
+        {
+            _scroll.Position = position;
+            _screen.World.Step();
+        }
+
+        var rows = _list.Object.Children.Where(static row => row.IsActive).ToDictionary(static row => row.Get<Text>()!.text);
+        _list.Refresh();
+        Assert.All(rows, row => Assert.Equal(row.Key, row.Value.Get<Text>()!.text));
+    }
+
     [Fact]
     public void TheBarStandsWhereTheListDoes()
     {

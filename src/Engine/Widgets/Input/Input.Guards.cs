@@ -46,6 +46,10 @@ public partial class Input
             _taker = null;
     }
 
+    /// <summary>Whether the last press was a drag. That of the open board is followed by the board alone.</summary>
+    bool HasDragged => Pointer.Dragged != null
+        || (Pointer.Pressed == null && Vector2.Distance(Pointer.Position, Pointer.PressPosition) > DragThreshold);
+
     bool IsSecondHalf(Vector2 pixel) => _world.Clock.RealTime - _releasedAt < TextEditor.DoubleClick
         && Vector2.Distance(pixel, _takenPixel) <= DoubleClickRadius * _display.Layout.Scale;
 

@@ -67,7 +67,7 @@ public partial class Input
         if (!Pointer.IsDown)
             return;
         Pointer.Release();
-        _releasedAt = Pointer.Dragged == null ? _world.Clock.RealTime : double.NegativeInfinity; // after a drag something else lies there
+        _releasedAt = HasDragged ? double.NegativeInfinity : _world.Clock.RealTime; // after a drag something else lies there
         _world.Find<Overlaps>()?.Update();
         SendPointerUp();
         if (Pointer.Dragged is { } dragged)

@@ -46,6 +46,7 @@ public sealed class List : Component
     /// <summary>Fills the rows in view again, after their entries have changed.</summary>
     public void Refresh()
     {
+        _shown.Sort(static (one, other) => one.Index.CompareTo(other.Index)); // so that each entry in view keeps its row
         Keep(0, 0);
         Update();
     }

@@ -37,7 +37,11 @@ public sealed class TextEntry : Component, ISelectable, IOverlay
     /// <summary>Gives up after Escape, which comes here when a press beside the field has taken the keys from it.</summary>
     void IOverlay.GoBack() => Cancel();
 
-    protected override void OnEnabled() => Controller.ShowPanel(this);
+    protected override void OnEnabled()
+    {
+        Controller.ShowPanel(this);
+        World.The<Input>().Guard(area); // its buttons lie beside the field
+    }
 
     protected override void OnDisabled() => Controller.HidePanel(this);
 
