@@ -3,6 +3,7 @@ namespace Orvo.Gallery.Tests;
 using System.Numerics;
 using Orvo.Apps;
 using Orvo.Core;
+using Orvo.GalacticOperations;
 using Orvo.Gallery;
 using Orvo.Home;
 using Orvo.Host;
@@ -294,11 +295,15 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     {
         for (int steps = 0, resting = 0; resting < 10 && steps < 1200; steps++)
         {
+            int lit = CountLitCells();
             _world.Run(1);
             bool isIdle = _world.Jobs.IsIdle && !_world.Scenes.IsChanging && !Controller.IsMoving && Controller.ProcessingState == Dialog.StateType.Idle;
-            resting = isIdle ? resting + 1 : 0;
+            resting = isIdle && lit == CountLitCells() ? resting + 1 : 0;
         }
     }
+
+    /// <summary>Counts the cells of the Cold Archive that are lit. They come one ring after another.</summary>
+    int CountLitCells() => _world.All<GOMovableArea>().Sum(static area => area.Lit.Count);
 
     /// <summary>Lists where the player is, what the screen says of itself, how its controls stand, and what is written beside them.</summary>
     Dictionary<string, string> Look()

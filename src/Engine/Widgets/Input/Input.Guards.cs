@@ -18,6 +18,10 @@ public partial class Input
     bool _hasTakerChanged;
     double _releasedAt = double.NegativeInfinity;
 
+    /// <summary>Whether the last press was a drag. That of the open board is followed by the board alone.</summary>
+    bool HasDragged => Pointer.Dragged != null
+        || (Pointer.Pressed == null && Vector2.Distance(Pointer.Position, Pointer.PressPosition) > DragThreshold);
+
     /// <summary>Whether a press there would not count.</summary>
     public bool IsGuarded(Vector2 pixel)
     {
@@ -45,10 +49,6 @@ public partial class Input
         if (!Pointer.IsDown && now - _releasedAt >= TextEditor.DoubleClick)
             _taker = null;
     }
-
-    /// <summary>Whether the last press was a drag. That of the open board is followed by the board alone.</summary>
-    bool HasDragged => Pointer.Dragged != null
-        || (Pointer.Pressed == null && Vector2.Distance(Pointer.Position, Pointer.PressPosition) > DragThreshold);
 
     bool IsSecondHalf(Vector2 pixel) => _world.Clock.RealTime - _releasedAt < TextEditor.DoubleClick
         && Vector2.Distance(pixel, _takenPixel) <= DoubleClickRadius * _display.Layout.Scale;

@@ -5,7 +5,7 @@ using Orvo.Editors;
 /// <summary>Reads the cards of the deck editor's page: three counted lists, in which gaps are skipped.</summary>
 static class DeckEditCardReader
 {
-    /// <summary>The most levels that are read of an ability: their count may be wrong, too.</summary>
+    /// <summary>The most levels that are read of an ability: their count may be wrong.</summary>
     const int MostLevels = 100;
 
     static readonly Dictionary<string, BitFlag> Flags = new()
