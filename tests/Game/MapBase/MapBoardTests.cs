@@ -61,6 +61,20 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
         Assert.Equal(("6_1", "4_1"), (given, Cell));
     }
 
+    /// <summary>The sides of a wide window show the sky, too, as finely as it is drawn here.</summary>
+    [Fact]
+    public void TheSkyHasItsSizeFromTheFirstPictureOn()
+    {
+        Game.Begin();
+        Game.Show("EmptyContent");
+        Controller.LoadUrl(NetworkManager.GetUri("demo/map?map=karrow"));
+        Quad? sky = null;
+        Game.RunUntil(() => (sky = Game.World.All<MapBackground>().FirstOrDefault()?.Object.Get<Quad>()) is { enabled: true, texture: not null });
+        var size = sky!.size;
+        Rest(60);
+        Assert.Equal(sky.size, size);
+    }
+
     [Fact]
     public void AQuickClickCountsThoughItsRouteIsNotFoundYet()
     {
