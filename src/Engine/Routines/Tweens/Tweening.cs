@@ -43,11 +43,15 @@ public static class Tweening
         return Start(item, seconds, ease, share => item.LocalScale = Between(from, scale, share));
     }
 
-    /// <summary>Shakes an object to and fro by a distance that dies away. It goes on top of other movements.</summary>
+    /// <summary>Shakes an object to and fro by a distance that dies away. It goes on top of other movements, and takes the place of an earlier shake.</summary>
     public static Tween Shake(this SceneObject item, Vector3 distance, float seconds, Ease ease = Ease.QuadOut)
     {
+        var tweens = World.The<Tweens>();
+        tweens.Stop(item, onlyShake: true); // each of two would take the other for a movement
         Vector3 aside = default, shaken = item.LocalPosition;
-        return Start(item, seconds, ease, share =>
+        return tweens.Start(new Tween(item, seconds, ease, Sway) { IsShake = true });
+
+        void Sway(float share)
         {
             // Whoever has set the place meanwhile knows nothing of the shake.
             var place = item.LocalPosition;
@@ -56,7 +60,7 @@ public static class Tweening
             aside = share == 1 ? Vector3.Zero : distance * ((1 - share) * MathF.Sin(share * seconds * ShakesPerSecond * MathF.Tau));
             item.LocalPosition = place + aside;
             shaken = item.LocalPosition;
-        });
+        }
     }
 
     public static void StopTweens(this SceneObject item) => item.World.Find<Tweens>()?.Stop(item);
