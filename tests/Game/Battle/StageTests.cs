@@ -1,6 +1,7 @@
 namespace Orvo.Battle.Tests;
 
 using SkiaSharp;
+using static Orvo.Battle.BattleDefine;
 
 /// <summary>Whether a battle can be followed by eye.</summary>
 public sealed class StageTests
@@ -129,6 +130,39 @@ public sealed class StageTests
             input.Add(InputEvent.PointerUp(hand + way));
             player.World.Run(60);
         }
+    }
+
+    /// <summary>The siege platform fires, and two vehicles fall: one to it, one to a blade that takes a moment.</summary>
+    [Theory]
+    [InlineData(ReplaySpeed.Fastest)]
+    [InlineData(0)]
+    public void ThePictureShakesRoundItsPlaceAndComesBack(int speed)
+    {
+        var script = new ScriptMaker();
+        var platform = script.Add(0, (0, 1), WEAPON_TYPE.RIZIZOVO);
+        var blade = script.Add(0, (0, 4), WEAPON_TYPE.VOSSEL_BLUE);
+        ScriptMaker.Unit[] vehicles = [script.Add(1, (0, 0), width: 2), script.Add(1, (0, 3), width: 2)];
+        script.Add(1, (1, 2));
+        script.NextTurn();
+        script.NextTurn();
+        script.Act(platform, (vehicles[0], ACTION_RESULT.DEFEAT, 100));
+        script.Act(blade, (vehicles[1], ACTION_RESULT.DEFEAT, 100));
+        for (int i = 0; i < 4; i++)
+            script.NextTurn();
+
+        using var player = new BattlePlayer(script.ToScript(), speed);
+        player.Until(() => player.Battle.Turn == 3);
+        var places = new List<float>();
+        player.Until(() =>
+        {
+            places.Add(player.Battle.bCamera.TargetObj.LocalPosition.X);
+            return player.Battle.IsOver;
+        });
+        player.World.Run(60);
+
+        float end = player.Battle.bCamera.TargetObj.LocalPosition.X;
+        Assert.Equal(0, end, 0.01f);
+        Assert.InRange(places.Max(MathF.Abs), 0.3f, 0.7f);
     }
 
     static SKRect AreaOf(Camera camera, SceneObject face)
