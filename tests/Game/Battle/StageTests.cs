@@ -132,6 +132,24 @@ public sealed class StageTests
         }
     }
 
+    [Theory]
+    [InlineData(ReplaySpeed.Fastest)]
+    [InlineData(0)]
+    public void TheBoardNeverJumps(int speed)
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("weapons0"), speed);
+        player.Until(() => player.Battle.Turn == 0);
+        var camera = player.World.Find("Main Camera")!.Get<Camera>()!;
+        var before = camera.ToPixels(Vector3.Zero);
+        player.Until(() =>
+        {
+            var now = camera.ToPixels(Vector3.Zero);
+            Assert.InRange(Vector3.Distance(before, now), 0, 30);
+            before = now;
+            return player.Battle.Turn == 6;
+        });
+    }
+
     /// <summary>The siege platform fires, and two vehicles fall: one to it, one to a blade that takes a moment.</summary>
     [Theory]
     [InlineData(ReplaySpeed.Fastest)]
