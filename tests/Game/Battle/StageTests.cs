@@ -1,5 +1,6 @@
 namespace Orvo.Battle.Tests;
 
+using Orvo.Gallery;
 using SkiaSharp;
 using static Orvo.Battle.BattleDefine;
 
@@ -181,6 +182,40 @@ public sealed class StageTests
         float end = player.Battle.bCamera.TargetObj.LocalPosition.X;
         Assert.Equal(0, end, 0.01f);
         Assert.InRange(places.Max(MathF.Abs), 0.3f, 0.7f);
+    }
+
+    [Theory]
+    [InlineData(WEAPON_TYPE.VOSSEL_BLUE)]
+    [InlineData(WEAPON_TYPE.BLASTER_BLUE)]
+    [InlineData(WEAPON_TYPE.BLOW)]
+    public void TheCrownOfAFallenLeaderBreaksWhateverHitsIt(WEAPON_TYPE weapon)
+    {
+        var duel = new SampleDuel();
+        duel.Leader = duel.AddCard(0, 2);
+        duel.AddAction(duel.AddCard(1, 2, weapon), duel.Leader, ACTION_RESULT.DEFEAT, life: 0);
+        using var player = new BattlePlayer(duel.ToScript(), speed: 0);
+        player.Until(() => player.Battle.GetCard(duel.Leader) is { death_flag: true });
+        var leader = player.Battle.GetCard(duel.Leader)!;
+        player.World.Run(6);
+        Assert.Equal(("DieLeader", true), (leader.effect_anim.State, leader.effect_obj.IsOn));
+    }
+
+    [Fact]
+    public void EachEffectOnACardHasItsPlaceWhateverHasPlayedBefore()
+    {
+        var places = new HashSet<(string Effect, Vector3 Place)>();
+        foreach (string battle in (string[])["fight", "skills"])
+        {
+            using var player = new BattlePlayer(BattlePlayer.Samples.Show(battle));
+            player.Until(() =>
+            {
+                foreach (var card in player.Battle.Deck.OfType<BattleCard>().Where(static card => card.effect_obj.IsOn))
+                    places.Add((card.effect_anim.State, card.effect_obj.LocalPosition));
+                return player.Battle.IsOver;
+            });
+        }
+
+        Assert.All(places.GroupBy(static seen => seen.Effect), static effect => Assert.Single(effect));
     }
 
     static SKRect AreaOf(Camera camera, SceneObject face)
