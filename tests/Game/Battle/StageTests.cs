@@ -218,6 +218,17 @@ public sealed class StageTests
         Assert.All(places.GroupBy(static seen => seen.Effect), static effect => Assert.Single(effect));
     }
 
+    [Fact]
+    public void NoBladeIsLitAfterTheFight()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("weapons2"));
+        player.PlayToEnd();
+        player.World.Run(60);
+        var armed = player.Battle.Deck.OfType<BattleCard>().Where(static card => card.weapon_trail_obj.Length > 0).ToArray();
+        Assert.Contains(armed, static card => !card.Weapon.IsDrawnForFight);
+        Assert.All(armed, static card => Assert.Equal(("Invisible", false), (card.effect_weapon_anim.State, card.weapon_trail_obj[0].IsDrawing)));
+    }
+
     static SKRect AreaOf(Camera camera, SceneObject face)
     {
         var topLeft = camera.ToPixels(Vector3.Transform(new Vector3(-0.5f, 0.5f, 0), face.Matrix));
