@@ -91,6 +91,22 @@ public class TweenTests
     }
 
     [Fact]
+    public void AWindowThatChangesItsSizeMovesNothingThatShakes()
+    {
+        var window = new SceneObject("Window").EnsureBox();
+        _item.SetParent(_world.Find("Window"));
+        _item.EnsureBox().Fill(0, 0, 0, 0);
+        _item.Shake(new Vector3(4, 4, 0), 0.3f);
+        for (int i = 0; i < 20; i++)
+        {
+            window.Size = new Vector2(320, 569 + 7.3f * i);
+            _world.Run(1);
+        }
+
+        Assert.Equal(0, _item.LocalPosition.Length(), 0.01f);
+    }
+
+    [Fact]
     public void APathGoesThroughItsPlaces()
     {
         _item.MoveAlong([new Vector3(1, 1, 0), new Vector3(2, 0, 0)], 1);

@@ -5,6 +5,9 @@ public static class Tweening
 {
     const float ShakesPerSecond = 15;
 
+    /// <summary>The distance up to which two places count as the same.</summary>
+    const float Rounding = 0.001f;
+
     /// <summary>Counts from one number to another, with a call at each step. The last call gets exactly the end.</summary>
     public static Tween Count(this SceneObject owner, double from, double to, float seconds, Action<double> show, Ease ease = Ease.Linear) =>
         Start(owner, seconds, ease, share => show(share == 1 ? to : from + (to - from) * share));
@@ -53,9 +56,9 @@ public static class Tweening
 
         void Sway(float share)
         {
-            // Whoever has set the place meanwhile knows nothing of the shake.
+            // Whoever has set the place meanwhile knows nothing of the shake. A new layout only rounds it anew.
             var place = item.LocalPosition;
-            if (place == shaken)
+            if (Vector3.Distance(place, shaken) < Rounding)
                 place -= aside;
             aside = share == 1 ? Vector3.Zero : distance * ((1 - share) * MathF.Sin(share * seconds * ShakesPerSecond * MathF.Tau));
             item.LocalPosition = place + aside;
