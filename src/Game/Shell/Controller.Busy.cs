@@ -58,6 +58,7 @@ public partial class Controller
     void CreateSpinner()
     {
         _globalSpinnerDialog = SpinnerDialog.Create();
+        _globalSpinnerDialog.OnClose += static () => World.The<Input>().Guard(null); // it fades, and no longer takes presses at the end of that
         _globalSpinnerDialog.OnClosed += () =>
         {
             _isTipsEnabled = false;
