@@ -69,7 +69,7 @@ sealed class GONetworkManager : MapNetworkManager
 
     void LeaveTurnOpen(string exit)
     {
-        if (Mode.GOPlayer.MovePoint.Count > 1 && GetUrl(KeepKey).Length > 0)
+        if ((Mode.GOPlayer.MovePoint.Count > 1 || HasFoundGoal) && GetUrl(KeepKey).Length > 0)
             Post(new MapPost { UrlKey = KeepKey, IsReplyChecked = false, Then = _ => CallbackNoCommunication(exit) });
         else
             CallbackNoCommunication(exit);

@@ -76,6 +76,31 @@ public sealed class OperationPlayTests : IDisposable
             (Player.point, Player.StepsLeft, State.HpNow, string.Join(' ', Mode.GOUiManager.containers.Select(counter => counter.text)));
     }
 
+    /// <param name="exit">The button by which the map is left; null closes the window.</param>
+    [Theory]
+    [InlineData("sector=1", "UiLeftButton", "operations/map?demo=1")]
+    [InlineData("sector=1", null, "operations/map?demo=1")]
+    [InlineData("map=karrow", "UiRightButton", "map/show?map=demo")]
+    [InlineData("map=karrow", null, "map/show?map=demo")]
+    public void AGoalWhoseLightWasSeenStaysOnTheSmallMap(string query, string? exit, string page)
+    {
+        _game.Run(SampleWalk.Load("demo/map?" + query));
+        _game.World.Run(60);
+        Assert.False(Goal().IsLightSeen);
+
+        Goal().SeeLight(); // the view may move without a step
+        if (exit == null)
+            World.The<Application>().Quit();
+        else
+            Press(exit);
+        _game.World.Run(60);
+        _game.Run(SampleWalk.Load(page));
+
+        Assert.True(Goal().IsLightSeen);
+
+        static MapPiece Goal() => SampleWalk.Board!.Map.Pieces.Single(static piece => piece.IsGoal);
+    }
+
     [Fact]
     public void TheTurnStaysOpenBesideAnEnemyWhoCanThenBeAttacked()
     {

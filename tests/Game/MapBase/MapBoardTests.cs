@@ -19,15 +19,60 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
         Assert.Equal(("2_3", false), (Cell, Board.Map.isExistMapObject(Board.MapPlayer.point)));
     }
 
-    [Fact]
-    public void LosingTheFocusGivesAHeldCellUp()
+    /// <param name="acts">What happens while the cell is held. A place is where the pointer goes.</param>
+    [Theory]
+    [InlineData("focus")]
+    [InlineData("Escape")]
+    [InlineData("Escape Escape")]
+    [InlineData("UiHighSpeedToggle")]
+    [InlineData("beside")]
+    public void AHeldCellCanBeGivenUpAndTheNextClickWalks(string acts)
     {
-        Open("");
-        Point(InputEvent.PointerDown(PixelOf(3, 1)));
+        var window = World.The<Display>().Desktop;
+        var usual = window.Size;
+        window.Resize(1280, 720);
+        Open("at=6_1&search_allopen=1");
+        Rest(60);
+        var held = PixelOf(4, 1);
+        var end = held;
+        Point(InputEvent.PointerDown(held));
         Rest();
-        Point(new InputEvent { Kind = InputKind.FocusLost });
-        Rest();
-        Assert.Equal(("1_1", false), (Cell, Board.MapPlayer.mapPieceCursor.Object.IsActive));
+        foreach (string act in acts.Split(' '))
+        {
+            end = act switch { "beside" => PixelOf(1, 1), "UiHighSpeedToggle" => MiddleOf(act), _ => held };
+            Point(act switch
+            {
+                "focus" => new InputEvent { Kind = InputKind.FocusLost },
+                "Escape" => InputEvent.KeyDown(Key.Escape),
+                _ => InputEvent.PointerMove(end),
+            });
+            Rest();
+        }
+
+        Point(InputEvent.PointerUp(end));
+        Rest(60);
+        string given = Cell;
+        Controller.GetTopDialog()?.Dismiss();
+        Rest(60);
+        Point(InputEvent.PointerDown(held));
+        Point(InputEvent.PointerUp(held));
+        Rest(60);
+        window.Resize(usual.Width, usual.Height);
+        Assert.Equal(("6_1", "4_1"), (given, Cell));
+    }
+
+    /// <summary>The sides of a wide window show the sky, too, as finely as it is drawn here.</summary>
+    [Fact]
+    public void TheSkyHasItsSizeFromTheFirstPictureOn()
+    {
+        Game.Begin();
+        Game.Show("EmptyContent");
+        Controller.LoadUrl(NetworkManager.GetUri("demo/map?map=karrow"));
+        Quad? sky = null;
+        Game.RunUntil(() => (sky = Game.World.All<MapBackground>().FirstOrDefault()?.Object.Get<Quad>()) is { enabled: true, texture: not null });
+        var size = sky!.size;
+        Rest(60);
+        Assert.Equal(sky.size, size);
     }
 
     [Fact]
@@ -164,5 +209,11 @@ public sealed class MapBoardTests(SignedInGame game) : MapGame(game)
         Open("");
         Controller.LoadUrl(NetworkManager.GetUri("demo/map?" + query));
         Game.RunUntil(static () => Controller.SceneName == "Home");
+    }
+
+    static Vector2 MiddleOf(string button)
+    {
+        var area = Find(button)!.Object.Above<Canvas>()!.Ground.ToPixels(Find(button)!.Object);
+        return new Vector2(area.MidX, area.MidY);
     }
 }

@@ -143,6 +143,8 @@ sealed class Map : MapBase<MapManager>
         string openKey = $"is_map_open{point}";
         bool isVisible = mapManager.MapParams.IsMapAllOpen || !Page.Contains(openKey) || Page.CheckKeyNotEmpty(openKey);
         var piece = new MapPiece(this, point, type, isVisible);
+        if (piece.IsGoal && Page.GetKey("goal_seen"))
+            piece.SeeLight();
         MapPieceArray[point.x, point.y] = piece;
         MapAstar[point.x, point.y] = piece.IsWalkable ? PieceTypeAstar.Road
             : piece.IsObstacle ? PieceTypeAstar.Obstacle

@@ -30,6 +30,9 @@ abstract class MapNetworkManager : MapBase<MapManager>
     /// <summary>The page variable with the address that takes steps without an answer to the player.</summary>
     protected virtual string KeepKey => "callback_status";
 
+    /// <summary>Whether the goal's light has been seen first on this visit. Only a server that says so itself wants to know.</summary>
+    protected bool HasFoundGoal => Page.Text("goal_seen") == "0" && mapManager.Map.Pieces.Any(static piece => piece is { IsLightSeen: true, IsVisible: false });
+
     /// <summary>Posts how things stand, and applies the reply as the mode does.</summary>
     public abstract void CallbackStatus();
 
@@ -107,10 +110,10 @@ abstract class MapNetworkManager : MapBase<MapManager>
     /// </summary>
     void KeepSteps()
     {
-        if (HasLeft || mapManager.MapPlayer.MovePoint.Count < 2)
+        if (HasLeft || (mapManager.MapPlayer.MovePoint.Count < 2 && !HasFoundGoal))
             return;
         if (!_isSending && NetworkUtility.IsWebAddress(GetUrl(KeepKey)))
-            World.The<Http>().Send(GetUrl(KeepKey), NetworkUtility.ToForm(GetCallbackStatusPostParam()), NetworkManager.UserAgent);
+            World.The<Http>().Send(GetUrl(KeepKey), NetworkUtility.ToForm(BodyOf(new MapPost())), NetworkManager.UserAgent);
         World.Jobs.WaitForAll(LongestFarewell);
     }
 
@@ -146,6 +149,8 @@ abstract class MapNetworkManager : MapBase<MapManager>
         var body = GetCallbackStatusPostParam();
         foreach (var (key, value) in post.Fields ?? new Dictionary<string, string>())
             body.TryAdd(key, value);
+        if (HasFoundGoal)
+            body["goal_seen"] = "true";
         return body;
     }
 

@@ -1,5 +1,6 @@
 namespace Orvo.MapBase;
 
+using SkiaSharp;
 using static Orvo.MapBase.MapUtil;
 
 /// <summary>
@@ -20,6 +21,9 @@ abstract class MapPlayer : MapCard
 
     readonly List<Point> _movePoint = [];
     MapPiece? _touched;
+
+    /// <summary>Whether something came over the board while a cell was held. That press orders nothing any more.</summary>
+    bool _isPressGivenUp;
 
     /// <summary>The cell of the last accepted post, then every cell entered since.</summary>
     public IReadOnlyList<Point> MovePoint => _movePoint;
@@ -138,10 +142,11 @@ abstract class MapPlayer : MapCard
     protected virtual void ShowSearchPiece(MapPiece piece) => piece.Show();
 
     /// <summary>Tells whether the pointer is held on the board, and not on something of the HUD.</summary>
-    protected virtual bool isTouch() => World.The<Input>().Pointer is { IsDown: true, Pressed: null };
+    protected virtual bool isTouch() => World.The<Input>().Pointer is { IsDown: true, Pressed: null } && !_isPressGivenUp;
 
     /// <summary>Tells whether the pointer has been let go on a cell. A press that ends because the window loses the focus orders nothing.</summary>
-    protected virtual bool isTouchEnd() => _touched != null && World.The<Input>().Pointer is { IsDown: false, IsCanceled: false };
+    protected virtual bool isTouchEnd() =>
+        _touched != null && World.The<Input>().Pointer is { IsDown: false, IsCanceled: false } pointer && IsOverBoard(pointer);
 
     protected override bool MayStep(Point target) => CanWalk;
 
@@ -161,7 +166,11 @@ abstract class MapPlayer : MapCard
         if (mapManager is not { UsePathFinding: true })
             return;
         var pointer = World.The<Input>().Pointer;
-        bool isFree = CanWalk && moveSequence == MoveSequence.None;
+        bool isFree = CanWalk && moveSequence == MoveSequence.None && Controller.GetTopDialog() == null;
+        if (pointer.Phase == PointerPhase.Began)
+            _isPressGivenUp = false;
+        else if (!isFree && _touched != null)
+            _isPressGivenUp = true;
         if (isFree && isTouchEnd())
             TouchEnd(_touched!);
         Touch(isFree && isTouch() ? PieceUnder(pointer) : null);
@@ -177,12 +186,18 @@ abstract class MapPlayer : MapCard
         input.IsGroundPressable = null;
     }
 
+    /// <summary>Tells whether neither the HUD nor the scenery beside the game lies under the pointer. Arrows lie on the board.</summary>
+    bool IsOverBoard(Pointer pointer) =>
+        ((SKRect)World.The<Display>().Layout.Area).Contains(pointer.Pixel.X, pointer.Pixel.Y) && !pointer.IsOver(mapManager.MapUiManager.Object);
+
     /// <summary>
     /// Finds the cell that a click means. Cards stand upright and cover the cells behind them: a click on a face means its card.
     /// Through the player's own face, and those of cards that can't be reached, it means the cell behind.
     /// </summary>
     MapPiece? PieceUnder(Pointer pointer)
     {
+        if (!IsOverBoard(pointer))
+            return null;
         var card = CardUnder(pointer.Pixel);
         var piece = card == this ? null : card?.Piece;
         if (piece == null && mapManager.MapCamera.PointAt(pointer.Pixel) is { } cell)

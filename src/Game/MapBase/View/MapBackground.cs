@@ -43,6 +43,7 @@ sealed class MapBackground : MapBase<MapManager>
     void SetTexture() => mapManager.Pictures.LoadImage(_key, picture =>
     {
         _sky.texture = picture;
+        Move(); // before it is first drawn: the sides of a wide window take it in that size
         _sky.enabled = true;
     });
 

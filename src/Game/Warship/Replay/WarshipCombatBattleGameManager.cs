@@ -12,6 +12,8 @@ public sealed class WarshipCombatBattleGameManager : Component
     public WarshipCombatPlayer player = null!, enemy = null!;
     public Button SkipButton = null!;
 
+    List<ReplayEffect> _effects = [];
+
     /// <summary>The two sides, with the numbers that scripts give them.</summary>
     public enum PlayerController
     {
@@ -37,6 +39,7 @@ public sealed class WarshipCombatBattleGameManager : Component
         TurnAll = GetTurnAll();
         player.Initialize((int)PlayerController.Player, enemy, manager);
         enemy.Initialize((int)PlayerController.Enemy, player, manager);
+        _effects = [.. manager.Object.All<ReplayEffect>()];
         IsTurnEnd = true;
     }
 
@@ -86,8 +89,16 @@ public sealed class WarshipCombatBattleGameManager : Component
             yield return Wait.Seconds(SecondsBetweenTurns);
             while (Turn == TurnAll && manager.Script.Result != GameResult.None && Clock.Time < began + SecondsOfResult)
                 yield return Wait.Step;
+
+            // Other turns may follow at once: their shots show the same ship, or go on with the attack.
+            while (player.IsBreaking || enemy.IsBreaking || (Turn == TurnAll && IsSomethingGoingOn()))
+                yield return Wait.Step;
         }
     }
+
+    /// <summary>Tells whether something burns or flies that will be over soon.</summary>
+    bool IsSomethingGoingOn() =>
+        _effects.Exists(static effect => effect.IsPassing) || player.VehicleList.Concat(enemy.VehicleList).Any(static fighter => fighter.animator.IsOnTheMove);
 
     IEnumerator<Wait> Jump()
     {

@@ -20,6 +20,7 @@ sealed class OperationStatus(Call call, Operation operation)
     {
         if (Operation.Find(call) is not { Run: var run } operation || !run.IsCurrent(call))
             return MapReplies.Lost(call);
+        run.NoteGoal(call);
 
         // Only a retry says how many answers the client has seen. If it has missed one, it gets that one again.
         if (call.Int("post_cnt", 0, int.MaxValue) < run.Posts)
@@ -39,6 +40,7 @@ sealed class OperationStatus(Call call, Operation operation)
     {
         if (Operation.Find(call) is not { Run: var run } operation || !run.IsCurrent(call))
             return MapReplies.Lost(call);
+        run.NoteGoal(call);
         var turn = new PlayerTurn(MapReplies.Steps(call) ?? []);
         if (!turn.IsAllowed(run, operation.Plan, energy: 0, battlePoints: 0))
             return MapReplies.Lost(call);

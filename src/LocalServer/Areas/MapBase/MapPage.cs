@@ -27,6 +27,7 @@ sealed class MapPage
         Set("eff_type", plan.Weather);
         Set("eff_strength", plan.Strength);
         Set("goal_visible", true);
+        Set("goal_seen", run.IsGoalSeen);
         Set("ui_highspeed_flag", switches.IsHighSpeed);
         Set("battle_skip_flag", switches.IsBattleSkip);
         Set("ui_minimap_flag", switches.ShowsMiniMap);

@@ -16,6 +16,9 @@ class MapRun
     /// <summary>The cells from which the dark is lifted, as pages write them: "3_4".</summary>
     public HashSet<string> Revealed { get; set; } = [];
 
+    /// <summary>Whether the player has seen the goal's light, which shines out of the dark. How far they see, only the client knows.</summary>
+    public bool IsGoalSeen { get; set; }
+
     /// <summary>What the way has paid already; containers are paid at its end.</summary>
     public Reward Earned { get; set; }
 
@@ -31,6 +34,7 @@ class MapRun
         Cell = plan.Start;
         Before = plan.Start;
         Revealed.Clear();
+        IsGoalSeen = false;
         Reveal(plan, StartSight);
     }
 
@@ -40,6 +44,9 @@ class MapRun
         Cell = cell;
         Reveal(plan, Sight);
     }
+
+    /// <summary>Keeps what a post from the present page says of the goal's light. It is true of repeated posts, too.</summary>
+    public void NoteGoal(Call call) => IsGoalSeen |= call["goal_seen"] == "true";
 
     public bool IsRevealed(MapCell cell) => Revealed.Contains(cell.ToString());
 

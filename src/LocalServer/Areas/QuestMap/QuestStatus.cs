@@ -26,6 +26,7 @@ sealed class QuestStatus(Call call, Quest quest)
     {
         if (Quest.Find(call) is not { } quest || !quest.Run.IsCurrent(call) || call.Int("d_move_clear_count", 0, int.MaxValue) is not { } count)
             return MapReplies.Lost(call);
+        quest.Run.NoteGoal(call);
 
         // The count only rises once the client has seen an answer, so a post with an old one has been here before.
         if (count > quest.Run.LastPost && !new QuestStatus(call, quest).TryAccept(count, isUpgrade))

@@ -340,6 +340,33 @@ public sealed class BridgeTests : IDisposable
         Assert.Equal(interval, ChatManager.IntervalTime);
     }
 
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void WhoLeavesTheBridgeHasTheChatReadAsItsWindowNeeds(bool wasOpen, bool isOpen)
+    {
+        const float open = 4, closed = 50;
+        SystemData.ChatIntervalTimeWhenOpen = open;
+        SystemData.ChatIntervalTimeWhenClose = closed;
+        SetChat(wasOpen);
+        Open("Third turn");
+        SetChat(isOpen);
+
+        _game.Show("EmptyContent");
+        _game.World.Run(60);
+
+        Assert.Equal((isOpen, isOpen ? open : closed), (Controller.IsChatWindowVisible, ChatManager.IntervalTime));
+
+        void SetChat(bool opens)
+        {
+            if (Controller.IsChatWindowVisible != opens)
+                Controller.ToggleChatWindow(toggledByUser: true);
+            _game.World.Run(60);
+        }
+    }
+
     static SceneObject Find(string path) => WarshipCommandStates.Find(path);
 
     static string TextOf(string path) => Find(path).Get<Text>()!.text;

@@ -65,6 +65,27 @@ public class ReplayFrameTests(SignedInGame game) : IClassFixture<SignedInGame>
     }
 
     [Theory]
+    [InlineData("1 shield", 2.3)]
+    [InlineData("2 deffence_main effect_size_explosion=3 param_hp=10", 2.8)]
+    [InlineData("2 deffence_main effect_size_shield=1 param_shield=shield_break", 4.1)]
+    public void ALastTurnWithoutAResultEndsOnceNothingBurns(string step, double seconds)
+    {
+        var run = new ReplayRun(game, ReplayRun.Script(["1 attack_main", step])).Start();
+        run.RunTo(2);
+
+        Assert.Equal(seconds, run.RunUntil(() => run.Turns.isEnd), 0.2);
+    }
+
+    [Fact]
+    public void AShipHasBrokenBeforeSomethingElseIsShown()
+    {
+        var run = new ReplayRun(game, ReplayRun.Script([.. Win, "1 -"])).Start();
+        run.RunTo(2);
+
+        Assert.Equal(3.1, run.RunUntil(() => run.Turns.Turn == 3), 0.1);
+    }
+
+    [Theory]
     [InlineData("", Communication)]
     [InlineData("[1]", Communication)]
     [InlineData("""{"image":{}}""", Communication)]

@@ -175,6 +175,21 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.Equal((3500, 56, 2), (_player.Stored.Credits, _player.Stored.Crystals, _player.Stored.GalacticOps.DeepestSector));
     }
 
+    [Theory]
+    [InlineData("status")]
+    [InlineData("leave")]
+    public async Task TheGoalsLightIsForgottenWithItsSector(string post)
+    {
+        Assert.Equal("0", $"{_page["goal_seen"]}");
+        await _player.PostForPage(PathOf(post), ("goal_seen", "true"));
+        Edit(run => run.Cell = new(9, 9));
+        Assert.Equal("1", $"{(await Open())["goal_seen"]}");
+
+        await Follow("next");
+        await Post(("goal_seen", "true")); // late, from the sector before
+        Assert.Equal("0", $"{(await Open())["goal_seen"]}");
+    }
+
     [Fact]
     public async Task ADefeatPaysNothingAndTheNextRunBeginsAnew()
     {

@@ -47,6 +47,26 @@ public sealed class QuestStatusTests : IDisposable
         Assert.Equal(new MapCell(1, 5), walker.Cell);
     }
 
+    [Fact]
+    public async Task TheGoalsLightIsRememberedUntilTheRunEnds()
+    {
+        var walker = await TestWalker.Enter(_server);
+        await walker.Post("R", isHeard: false);
+        Assert.Equal("0", walker["goal_seen"]);
+        await walker.Post("R", "goal_seen=true"); // seen while the first try was lost
+
+        _server.Restart();
+        await walker.Player.SignIn();
+        await walker.Open("map/enter?map=karrow");
+        await walker.Post("R");
+        await walker.Open("map/enter?map=karrow");
+        Assert.Equal("1", walker["goal_seen"]);
+
+        walker.Player.Edit(account => account.QuestMap.Runs.Clear());
+        await walker.Open("map/enter?map=karrow");
+        Assert.Equal("0", walker["goal_seen"]);
+    }
+
     [Theory]
     [InlineData("RD", "moved0=2_1")] // not the stored cell
     [InlineData("D", "")] // a wall

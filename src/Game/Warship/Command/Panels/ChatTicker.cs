@@ -2,6 +2,7 @@ namespace Orvo.WarshipCombat;
 
 using System.Globalization;
 using Orvo.Chats;
+using Orvo.Controllers.Slidable;
 
 /// <summary>The newest line of the guild's chat, which is looked at more often while this is shown.</summary>
 public sealed class ChatTicker : Component
@@ -17,8 +18,6 @@ public sealed class ChatTicker : Component
     /// <summary>The sign of the chat, which is shown only beside a line.</summary>
     public SceneObject Icon = null!;
 
-    float initialIntervalTime;
-
     /// <summary>Shows what the chat has read before the screen came, if anything.</summary>
     internal void ShowNewest()
     {
@@ -29,18 +28,17 @@ public sealed class ChatTicker : Component
             onReceivedNewMessages(messages);
     }
 
-    protected override void OnCreated()
-    {
-        ChatManager.OnReceivedNewMessages += onReceivedNewMessages;
-        initialIntervalTime = ChatManager.IntervalTime;
-    }
+    protected override void OnCreated() => ChatManager.OnReceivedNewMessages += onReceivedNewMessages;
 
     protected override void OnUpdate() => ChatManager.IntervalTime = CheckInterval;
 
     protected override void OnDestroyed()
     {
         ChatManager.OnReceivedNewMessages -= onReceivedNewMessages;
-        ChatManager.IntervalTime = initialIntervalTime;
+
+        // The chat may have been opened or closed meanwhile.
+        bool isOpen = World.Find<SlidableChatWindow>() is { IsRunning: true };
+        ChatManager.IntervalTime = isOpen ? SystemData.ChatIntervalTimeWhenOpen : SystemData.ChatIntervalTimeWhenClose;
     }
 
     void onReceivedNewMessages(SortedDictionary<ulong, Chat> messages)

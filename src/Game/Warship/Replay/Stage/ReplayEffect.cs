@@ -9,6 +9,9 @@ public sealed class ReplayEffect : Component
     Particles[] _particles = [];
     Animator? _animator;
 
+    /// <summary>Whether it is seen, and ends by itself. Smoke goes on until it is stopped.</summary>
+    public bool IsPassing => IsRunning && !Array.Exists(_particles, static particles => particles.loop);
+
     bool IsAlive => _animator is { IsOnTheMove: true } or { IsLooping: true } || Array.Exists(_particles, static particles => particles.IsAlive);
 
     /// <summary>Plays the effect. What still flies from the time before goes on.</summary>

@@ -47,6 +47,9 @@ public sealed class WarshipCombatPlayer : Component
 
     public IReadOnlyList<ReplayEffect> PodList => _pods;
 
+    /// <summary>Whether the explosions that break the ship still burn. The wreck drifts on after them.</summary>
+    internal bool IsBreaking => WarShipAnim is { State: "Kill", Progress: < 0.25f };
+
     /// <summary>The direction in which the bow points: to the left for the enemy's ship.</summary>
     int Direction => index == (int)Controller.Enemy ? -1 : 1;
 
