@@ -29,6 +29,7 @@ public sealed class CutinTests
     [Theory]
     [InlineData(0.5f, 0.5f, true)]
     [InlineData(0.4f, 0.94f, false)]
+    [InlineData(0.641f, 0.94f, false)] // the edge of the pause button
     public void AFingerHurriesItUnlessItIsOnTheSlider(float across, float down, bool isHurried)
     {
         using var player = Begin("fight", 0);

@@ -204,11 +204,11 @@ public sealed class BattleCutin : Component
         yield return Wait.All(Hurried(EF_CUTIN_FADE_FRAME_NUM, share => banner.alpha = Math.Max(0, 1 - 2 * share)));
     }
 
-    /// <summary>Waits for some frames, or until the player touches the screen.</summary>
+    /// <summary>Waits for some frames, or until the player touches the screen. A pause holds what only waits: somebody is reading.</summary>
     /// <param name="show">Gets the share of the time that has passed; the last is always 1.</param>
     IEnumerator<Wait> Hurried(int frames, Action<float>? show = null)
     {
-        for (int i = 1; i <= frames && !_controls.IsTouched; i++)
+        for (int i = 1; i <= frames && !_controls.IsTouched; i += _controls.PauseFlag && show == null ? 0 : 1)
         {
             show?.Invoke(i / (float)frames);
             yield return Wait.Step;

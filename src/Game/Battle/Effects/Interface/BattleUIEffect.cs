@@ -96,12 +96,12 @@ public sealed partial class BattleUIEffect : Component
 
     /// <summary>Waits until an animation has played. A touch may end it.</summary>
     /// <param name="animator">Null is that of the panel of skills.</param>
-    /// <param name="addTime">Further plays of a state that loops.</param>
+    /// <param name="addTime">Further plays of a state that loops. It also goes on as long as the battle is paused: somebody is reading.</param>
     public IEnumerator<Wait> WaitAnimation(Animator? animator = null, float addTime = 0, bool canSkip = true)
     {
         do
             yield return Wait.Step;
-        while ((animator ?? panelAnim).Progress <= addTime + 1 && !(canSkip && bMgr.Controls.IsTouched));
+        while (((animator ?? panelAnim).Progress <= addTime + 1 || addTime > 0 && bMgr.PauseFlag) && !(canSkip && bMgr.Controls.IsTouched));
         yield return Wait.Step;
     }
 

@@ -57,6 +57,9 @@ public sealed class StrengthPanel : Component
         _floating = StartRoutine(BattleStrengthEffect($"{(isRising ? '+' : '-')}{Amount(Math.Abs(amount))}", Amount(before), isRising));
     }
 
+    /// <summary>A change that is still on its way ends with the panel, which may come again.</summary>
+    protected override void OnDisabled() => ChangeText.enabled = EchoText.enabled = false;
+
     IEnumerator<Wait> BattleStrengthEffect(string popUpText, string scaleText, bool isRising)
     {
         const int frames = EF_BATTLE_STRENGTH_FRAME_NUM;

@@ -33,6 +33,7 @@ public partial class BattleCard
         stackCoroutine = shaderCoroutine = null;
         bulletList.Clear();
 
+        obj.IsActive = false; // ends what still plays on the card: emblems, the lights of a staff
         obj.IsActive = obj_card.IsActive = true;
         obj_card_anim.Restart("Invisible");
         if (obj_card.Get<SurfaceRenderer>() is { } face)
@@ -76,13 +77,17 @@ public partial class BattleCard
 
     void ResetMarks()
     {
+        leader_effect_obj?.Get<Animator>()?.Play(leader_effect_obj.Name, start: 1); // it went out with a leader who fell
         BattleUtil.SetAlpha(leader_effect_obj?.Get<SurfaceRenderer>(), 0);
         if (shadow_obj.Exists)
         {
             shadow_obj.IsActive = true;
-            shadow_obj.Get<Animator>()?.Restart("Hide");
+            shadow_obj.Get<Animator>()?.Restart("Invisible");
         }
 
+        effect_anim.Rebind();
+        effect_anim.speed = 1; // skills play faster than hits,
+        effect_obj.Get<SurfaceRenderer>()?.material = ""; // and shots leave their own material
         BattleUtil.SetAlpha(effect_obj.Get<SurfaceRenderer>(), 1);
         effect_obj.IsActive = false;
         foreach (var mark in (Animator?[])[powerUpAnim, powerDownAnim, plus_status.anim, minus_status.anim, .. icon_anim, .. vehicle_effect_anim])

@@ -39,7 +39,7 @@ public sealed class BattleControls : Component
     /// <summary>The player's own speed, while an ending plays at the normal one.</summary>
     int? lastSliderValue;
 
-    /// <summary>The place of the slider before a pause.</summary>
+    /// <summary>The speed that the player has chosen last. It comes back after a pause.</summary>
     int _runningSpeed;
 
     /// <summary>The speed at which the battle plays now.</summary>
@@ -50,7 +50,7 @@ public sealed class BattleControls : Component
     public int SliderValue => (int)speedSlider.value;
 
     /// <summary>The player holds the screen, somewhere else than on the speed slider.</summary>
-    public bool IsTouched => Controller.ScreenPointer is { IsDown: true } pointer && !pointer.IsIn(collisionSlider);
+    public bool IsTouched => Controller.ScreenPointer is { IsDown: true } pointer && !speedSlider.IsHeld && !pointer.IsIn(collisionSlider);
 
     public void Initialize(bool isSkipHidden, Action skip, Action replay)
     {
@@ -58,6 +58,7 @@ public sealed class BattleControls : Component
         skipScreenButton.onClick.Add(() => SkipUnlessDragged(skip));
         replayButton.onClick.Add(replay);
         speedSlider.onChanged.Add(_ => SpeedControl());
+        speedSlider.onReleased.Add(_ => NoteSpeed());
         skipButtonObj.IsActive = !isSkipHidden;
 
         int speed = SystemData.GetBattleSpeed();
@@ -71,13 +72,12 @@ public sealed class BattleControls : Component
         Speed = ReplaySpeed.Of(SliderValue);
         Clock.Scale = Speed.TimeScale;
         SystemData.SetBattleSpeed(SliderValue);
-        if (!PauseFlag)
-            _runningSpeed = SliderValue;
+        NoteSpeed();
         pauseIcon.sprite = World.The<Pictures>()[PauseFlag ? "icon/play" : "icon/pause"];
     }
 
     [Callable]
-    public void SpeedUp() => SetSpeed(SliderValue - 1);
+    public void SpeedUp() => SetSpeed((PauseFlag ? _runningSpeed : SliderValue) - 1);
 
     [Callable]
     public void TogglePause() => SetSpeed(PauseFlag ? _runningSpeed : ReplaySpeed.Paused);
@@ -102,6 +102,13 @@ public sealed class BattleControls : Component
         skipScreenButton.Object.IsActive = true;
         skipButtonObj.SetText("Frame/Fill/Label", LocalizationManager.Instance.GetValue("UNITY_CLIENT_NEXT"));
         skipButtonObj.Get<Animator>()!.Play("Next");
+    }
+
+    /// <summary>Notes the speed for after a pause. Those that the knob only passes on its way are not chosen.</summary>
+    void NoteSpeed()
+    {
+        if (!PauseFlag && !speedSlider.IsHeld)
+            _runningSpeed = SliderValue;
     }
 
     void SetSpeed(int value)

@@ -33,6 +33,7 @@ public partial class BattleManager
         for (int i = 0; i < FADE_FRAME_NUM; i++)
             yield return Wait.Step;
 
+        PutOutLights();
         _board.Clear();
         _damage.Reset();
         bcControl.Reset();
@@ -43,6 +44,17 @@ public partial class BattleManager
         bCamera.CanControl = false;
         bCamera.Initialize(this, _clock.Distance);
         Header.ShowTurn(0, timeLeft: 1);
+    }
+
+    /// <summary>Takes away what would burn on over the new board: lasers and blasts, which have no parent, and the lights of leaders.</summary>
+    void PutOutLights()
+    {
+        foreach (var light in World.All<SurfaceRenderer>())
+        {
+            bool burnsOn = light.Object.Parent == null || light is Particles { atEnd: ParticlesEnd.destroy };
+            if (burnsOn && !light.Object.Root.IsKept)
+                light.Object.Destroy();
+        }
     }
 
     /// <summary>Puts a card back into its first cell, or aside if it is a reinforcement.</summary>

@@ -36,8 +36,11 @@ public partial class BattleManager
     public bool BattleStartEndFlag { get; set; }
 
     /// <summary>Something of the last step is still on its way, or the player has paused or reads a dialog.</summary>
-    bool MustWait => PauseFlag || Controller.GetTopDialog() != null || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
+    bool MustWait => PauseFlag && !IsDark || Controller.GetTopDialog() != null || !bcControl.CoroutineCount.IsCompleted || !bceMgr.CoroutineCount.IsCompleted || !bCardAction.CoroutineCount.IsCompleted
         || _panels.Count > 0 || Turn < 0 && !bUiEffect.CoroutineCount.IsCompleted;
+
+    /// <summary>The board is still to be shown. Neither a pause nor a slow speed leaves the player before a black screen.</summary>
+    bool IsDark => Turn == (int)BattleState.Prepare;
 
     protected override void OnUpdate()
     {
@@ -52,7 +55,7 @@ public partial class BattleManager
 
         // In every frame, or a short tap could fall between two steps.
         BattleStartEndFlag |= Turn == (int)BattleState.Prepare_Strength && Controls.IsTouched;
-        if (MustWait || !_clock.Tick(Controls.Speed.Interval))
+        if (MustWait || !_clock.Tick(IsDark ? 0 : Controls.Speed.Interval))
             return;
         if (Turn < 0)
             Prepare((BattleState)Turn);
