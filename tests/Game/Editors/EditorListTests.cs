@@ -24,4 +24,21 @@ public sealed class EditorListTests : EditorGame
             Assert.True(field.Layout.IsWhole, sort);
         });
     }
+
+    /// <summary>One of the first cards bears the mark of an event.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("ja")]
+    [InlineData("de")]
+    [InlineData("fr")]
+    public void NoMarkLiesOnTheWordsOfACard(string language)
+    {
+        Open("card/formation/edit?sub_ln=" + language);
+        Tap("Lower/Bar/Info", "Lower/Bar/Info");
+        var mark = Board.List.Rows.Object.Children.Select(static card => card.Find("Marks/Event")!).First(static mark => mark.IsOn);
+        var words = mark.Parent!.Parent!.Find("Info/Print/Tags")!;
+        var canvas = mark.Above<Canvas>()!;
+        Assert.True(words.Get<Text>()!.Layout.IsWhole);
+        Assert.False(canvas.ToPixels(mark).IntersectsWith(canvas.ToPixels(words)));
+    }
 }
