@@ -10,7 +10,6 @@ public partial class Controller
     public Template chatWindow = null!;
 
     SlidableChatWindow _chatWindow = null!;
-    float _prevChatWindowHeight, _prevChatLayerHeight;
     bool _openChatWindowWhenLoaded, _isChatWindowDragging;
 
     public static bool IsChatWindowVisible => Instance?._chatWindow.State is StateType.Opening or StateType.Opened;
@@ -36,25 +35,10 @@ public partial class Controller
         if (_chatWindow.body.Exists)
             _chatWindow.BottomMargin = FooterBar.Height;
 
-        // The content makes room before the window grows, and takes it back after the window has shrunk.
-        _chatWindow.OnBeginChangeOfWindowHeight += () =>
-        {
-            if (_chatWindow.DestAnchorMax.Y > _prevChatWindowHeight)
-                MeasureChatWindow();
-        };
-        _chatWindow.OnEndChangeOfWindowHeight += () =>
-        {
-            if (_chatWindow.DestAnchorMax.Y <= _prevChatWindowHeight)
-                MeasureChatWindow();
-            _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
-        };
         _chatWindow.OnBeginDrag += () => _isChatWindowDragging = true;
         _chatWindow.OnEndDrag += () => _isChatWindowDragging = false;
         ShowChatWindow(visible: false, withAnimation: false);
     }
-
-    void MeasureChatWindow() =>
-        _heightFactors.Chat = Math.Max(0, _chatWindow.DestAnchorMax.Y * _layers[LayerType.Chat].Object.Box!.Height - FooterBar.Height);
 
     void ShowChatWindow(bool visible, bool withAnimation)
     {
@@ -75,17 +59,6 @@ public partial class Controller
             _chatWindow.OpenImmediately();
         if (!SlidableMenu.IsClosedAll && !IsGlobalMenuOut)
             OpenMenu(MenuType.Deactive);
-    }
-
-    /// <summary>Measures the chat window anew after a change of the game window's form.</summary>
-    void UpdateChatHeight()
-    {
-        float height = _layers[LayerType.Chat].Object.Box!.Height;
-        if (height == _prevChatLayerHeight)
-            return;
-        _prevChatLayerHeight = height;
-        MeasureChatWindow();
-        _prevChatWindowHeight = _chatWindow.DestAnchorMax.Y;
     }
 
     /// <summary>Lets the window step aside while it is in the way, and come back if the player had opened it.</summary>

@@ -224,6 +224,8 @@ public partial class Controller
     /// <summary>Gives the content the part of the screen between the bars.</summary>
     void UpdateContentArea()
     {
+        if (World.Scenes.IsChanging)
+            return; // the room is for the next screen, and the last one is still in view
         float height = World.The<Display>().Layout.Height;
         var corner = new Vector2(0, _heightFactors.Footer / height);
         var extent = new Vector2(1, 1 - (_heightFactors.Header + _heightFactors.Footer) / height);

@@ -150,24 +150,38 @@ public partial class Controller
         bool isAlone = IsPrologue || TitleManager.IsTitle;
         if (!spread && isAlone)
             return;
-        if (spread && _menu != MenuType.Deactive)
-            OpenMenu(MenuType.Deactive); // it would hang in the air
-        bool slidesOut = spread && withAnimation && !isAlone;
+        bool slides = withAnimation && !isAlone && _content != ContentType.Web; // beside a page there would be black meanwhile
         foreach (var bar in _headerAndFooters.Values)
         {
-            if (slidesOut)
+            if (spread && slides)
                 bar.Close();
             else if (spread)
                 bar.CloseImmediately();
-            else if (withAnimation)
+            else if (slides)
                 bar.Open();
             else
                 bar.OpenImmediately();
         }
 
-        // A bar on its way out still has its room; it reports back when it is gone.
-        if (!slidesOut)
-            ReserveRoom(forBars: !spread);
+        ReserveRoom(forBars: !spread);
+        if (spread)
+            HidePanels(withAnimation: slides);
+    }
+
+    /// <summary>Closes what hides behind the footer. When that has gone, it would lie over the screen's own buttons.</summary>
+    void HidePanels(bool withAnimation)
+    {
+        if (_menu != MenuType.Deactive)
+            OpenMenu(MenuType.Deactive);
+        if (IsChatWindowVisible)
+            ShowChatWindow(visible: false, withAnimation: true);
+        if (withAnimation)
+            return;
+        foreach (var panel in (SlidablePanel[])[_chatWindow, .. _menus.Values])
+        {
+            if (panel.State == StateType.Closing)
+                panel.CloseImmediately();
+        }
     }
 
     void ReserveRoom(bool forBars)
@@ -207,9 +221,12 @@ public partial class Controller
     {
         Box menus = _layers[LayerType.Menus].Object.Box!, chat = _layers[LayerType.Chat].Object.Box!;
         menus.OffsetMax = chat.OffsetMax = new Vector2(0, -HeaderBar.Height);
-        menus.OffsetMin = new Vector2(0, FooterBar.Height);
-        _heightFactors.FooterMenu = 0;
-        foreach (var menu in _menus.Values)
-            _heightFactors.FooterMenu = Math.Max(_heightFactors.FooterMenu, menu.DestAnchorPosition.Y);
+        chat.OffsetMin = FooterBar.Object.Box!.AnchoredPosition; // both hide behind the footer, also while that leaves
+        menus.OffsetMin = chat.OffsetMin + new Vector2(0, FooterBar.Height);
+
+        // A page lies below them. It makes room only when they stand still, or there would be black beside them.
+        _heightFactors.FooterMenu = _menus.GetValueOrDefault(_menu) is { State: StateType.Opened } menu ? menu.DestAnchorPosition.Y : 0;
+        float chatTop = _chatWindow.DestAnchorMax.Y * (World.The<Display>().Layout.Height - HeaderBar.Height);
+        _heightFactors.Chat = _chatWindow.State == StateType.Opened ? Math.Max(0, chatTop - FooterBar.Height) : 0;
     }
 }

@@ -108,7 +108,6 @@ public sealed partial class Controller : Component
             ReturnBars();
 
         // The bars, menus and the chat decide how much room is left,
-        UpdateChatHeight();
         UpdateBackKey();
         CloseMenuWhileBusy();
         UpdateChatWindow();

@@ -108,6 +108,20 @@ public sealed class DrawerTests : IDisposable
         Assert.Equal(127, picture.GetPixel(220, 220).Red, 1.0);
     }
 
+    /// <summary>The list of a window gets there when the window slides away and is lower than its title.</summary>
+    [Fact]
+    public void AMaskWhoseEdgesHavePassedEachOtherShowsNothing()
+    {
+        var canvas = new SceneObject("Canvas").Add<Canvas>();
+        Image(canvas.Object, Red, 0, 0, 320, 480);
+        var mask = Image(canvas.Object, Color.Clear, 100, 100, 50, -50).Object;
+        mask.Add<Mask>();
+        Image(mask, Green, -100, -100, 300, 300);
+
+        using var picture = Draw();
+        Assert.Equal((SKColor)Red, picture.GetPixel(125, 75));
+    }
+
     [Fact]
     public void ModifiersChangeAndAddSurfaces()
     {

@@ -18,7 +18,9 @@ struct Branch
     /// <summary>Cuts off what reaches out of the object's box.</summary>
     public void CutTo(SceneObject item)
     {
-        if (Canvas is { } canvas)
+        if (item.Box is { Width: <= 0 } or { Height: <= 0 })
+            Clip = SKRectI.Empty; // its edges have passed each other, as in a window that slides away
+        else if (Canvas is { } canvas)
             Clip = SKRectI.Intersect(Clip, SKRectI.Round(canvas.Ground.ToPixels(item)));
     }
 }

@@ -113,7 +113,7 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
         handle.onDrag.Add(DragTo);
         handle.onEnd.Add(_ =>
         {
-            SystemData.SetChatWindowHeight(DestAnchorMax.Y);
+            SystemData.SetChatWindowHeight(lastAnchorMax.Y); // it may be closing already
             OnEndDrag?.Invoke();
         });
         ChatManager.OnReceivedNewMessages += Receive;
@@ -167,12 +167,18 @@ public sealed partial class SlidableChatWindow : SlidableCurtain, IPressable, IO
         ShowRowsInView();
     }
 
-    protected override void OnDisabled() => ChatManager.IntervalTime = SystemData.ChatIntervalTimeWhenClose;
+    protected override void OnDisabled()
+    {
+        ChatManager.IntervalTime = SystemData.ChatIntervalTimeWhenClose;
+        OnEndDrag?.Invoke(); // an edge that is switched off never hears of the release
+    }
 
     protected override void OnDestroyed() => ChatManager.OnReceivedNewMessages -= Receive;
 
     void DragTo(Pointer pointer)
     {
+        if (State == StateType.Closing)
+            return; // whatever closes it ends the drag
         float share = pointer.Position.Y / World.The<Display>().Layout.Area.Height;
         SetOpenTop(Math.Clamp(share, ChatManager.IsLegionMember ? minY : LeastForStrangers, 1));
         Open();

@@ -218,6 +218,61 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal(expected, SystemData.GetChatWindowHeight(), 0.01f);
     }
 
+    /// <param name="steps">The steps for which the hand goes on, before it lets go.</param>
+    [Theory]
+    [InlineData("Escape", 3)]
+    [InlineData("Escape", 60)]
+    [InlineData("its button", 60)]
+    [InlineData("a page that loads", 60)]
+    [InlineData("another screen", 60)]
+    [InlineData("a dialog", 60)]
+    [InlineData("no focus", 60)]
+    [InlineData("minimised", 60)]
+    public void WhateverEndsADragOfTheEdgeThePageTakesClicksAgain(string end, int steps)
+    {
+        Controller.LoadUrl("vazidav://nothing/");
+        Pass(1);
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        var input = World.The<Display>().Desktop.Input;
+        var edge = Stage.MiddleOf(Window.handle.Object);
+        input.Add(InputEvent.PointerMove(edge));
+        input.Add(InputEvent.PointerDown(edge));
+        Pass(0.1);
+        input.Add(InputEvent.PointerMove(edge - new Vector2(0, 100)));
+        Pass(0.1);
+        Assert.False(Controller.WebViewVisible);
+
+        switch (end)
+        {
+            case "Escape": input.Press(Key.Escape); break;
+            case "its button": Footer.ButtonSettings[3].Button.Click(); break;
+            case "a page that loads": Controller.StartProcessing(); break;
+            case "another screen": Controller.SetContentArea(spread: true, withAnimation: false); break;
+            case "a dialog": AlertDialog.ShowError("Something went wrong."); break;
+            default: input.Add(new InputEvent(end == "minimised" ? InputKind.Hidden : InputKind.FocusLost)); break;
+        }
+
+        for (int i = 0; i < steps; i++)
+        {
+            input.Add(InputEvent.PointerMove(edge - new Vector2(0, 100 + i)));
+            _game.World.Run(1);
+        }
+
+        input.Add(InputEvent.PointerUp(edge - new Vector2(0, 100 + steps)));
+        Controller.EndProcessing();
+        Controller.GetTopDialog()?.Dismiss();
+        Controller.SetContentArea(spread: false, withAnimation: false);
+        Pass(1);
+        Assert.True(Controller.WebViewVisible);
+
+        if (!Controller.IsChatWindowVisible)
+            Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Assert.Equal((StateType.Opened, true), (Window.State, Footer.chatRow.IsOn));
+        Assert.InRange(SystemData.GetChatWindowHeight(), 0.5f, 0.7f);
+    }
+
     [Fact]
     public void ItOpensWithMessagesInViewHoweverLowItWasDragged()
     {
