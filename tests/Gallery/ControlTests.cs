@@ -151,20 +151,24 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
     {
         Open(page);
         string[] controls = [.. Controls().Select(static item => item.Object.Path).Where(control => !IsInBar(control) || page == "Home/First day")];
-        Assert.All(controls, (control, index) =>
+        Assert.All(controls, control =>
         {
             Open(page);
             var place = PlaceOf(control);
-            bool hasSecondCounted = Click(place, times: 2, Pauses[index % Pauses.Length]) == 0;
-            if (hasSecondCounted)
+            var counting = ClickOnce(place);
+            if (counting.Count > 0)
             {
-                var quick = Effect();
-                Open(page);
-                Click(place);
                 var single = Effect();
-                if (!quick.IsSubsetOf(single) && Controls().Any(item => item.Object.Path == control))
+                if (Controls().Any(item => item.Object.Path == control))
                     Click(PlaceOf(control));
-                Assert.True(quick.IsSubsetOf(single) || quick.IsSubsetOf(Effect()), $"This comes of a double click: {string.Join("; ", quick.Except(single))}");
+                var slow = Effect();
+                Assert.All(counting, pause =>
+                {
+                    Open(page);
+                    Click(place, times: 2, pause);
+                    var quick = Effect();
+                    Assert.True(quick.IsSubsetOf(single) || quick.IsSubsetOf(slow), $"This comes of a double click: {string.Join("; ", quick.Except(single))}");
+                });
             }
 
             Assert.InRange(Click(place, times: 10, pause: 0.15), 0, MostIgnored);
@@ -193,11 +197,30 @@ public sealed class ControlTests(Record record) : IClassFixture<Record>, IDispos
             _world.Run(1);
             ignored = World.The<Input>().Pointer.IsDown ? 0 : ignored + 1;
             most = Math.Max(most, ignored);
-            _world.Run((int)Math.Round(pause * Clock.UsualRate));
+            _world.Run(StepsIn(pause));
         }
 
         return most;
     }
+
+    /// <summary>Clicks once, and finds the pauses after which a second click there would count.</summary>
+    List<double> ClickOnce(Vector2 place)
+    {
+        Assert.Equal(0, Click(place));
+        List<double> counting = [];
+        int steps = 0;
+        foreach (double pause in Pauses)
+        {
+            _world.Run(StepsIn(pause) - steps);
+            steps = StepsIn(pause);
+            if (!World.The<Input>().IsGuarded(place))
+                counting.Add(pause);
+        }
+
+        return counting;
+    }
+
+    int StepsIn(double seconds) => (int)Math.Round(seconds * _world.Clock.Rate);
 
     /// <summary>Tells whether the same place is shown with the same controls, however they stand.</summary>
     static bool ShowsTheSame(Dictionary<string, string> one, Dictionary<string, string> other) =>

@@ -15,12 +15,10 @@ sealed class SideScenery
 
     public void Draw(DrawView view, VisibleObjects visible, SKSizeI window, SKRectI game, bool isPlace)
     {
-        if (game.Width >= window.Width)
-            return;
         var picture = Find(visible) ?? _last;
         if (isPlace)
-            _last = picture;
-        if (picture == null)
+            _last = picture; // also while there are no sides: the window may get them on a page
+        if (picture == null || game.Width >= window.Width)
             return;
         var texture = FindTexture(view.Textures, picture, window);
         if (!texture.IsReady)

@@ -9,6 +9,9 @@ partial class Commands
     /// <summary>The most seconds that the driver waits for a dialog or menu to come to rest.</summary>
     const double LongestTransition = 1;
 
+    /// <summary>Whether a panel of the screen slides in. Its buttons are not yet where they will be.</summary>
+    static bool IsPanelComing => Controller.Overlays.Any(static overlay => ((Component)overlay).Object.Get<Animator>() is { IsOnTheMove: true });
+
     /// <summary>The things on the screen, and in the page if one is shown.</summary>
     internal static IEnumerable<Thing> Things =>
     [
@@ -72,7 +75,7 @@ partial class Commands
     static IEnumerator Settle()
     {
         double end = World.Clock.RealTime + LongestTransition;
-        while ((World.Scenes.IsChanging || Controller.IsInTransition) && World.Clock.RealTime < end)
+        while ((World.Scenes.IsChanging || Controller.IsInTransition || IsPanelComing) && World.Clock.RealTime < end)
             yield return null;
     }
 

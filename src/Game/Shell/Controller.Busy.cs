@@ -58,6 +58,7 @@ public partial class Controller
     void CreateSpinner()
     {
         _globalSpinnerDialog = SpinnerDialog.Create();
+        _globalSpinnerDialog.OnClose += static () => World.The<Input>().Guard(null); // it fades, and no longer takes presses at the end of that
         _globalSpinnerDialog.OnClosed += () =>
         {
             _isTipsEnabled = false;
@@ -73,7 +74,11 @@ public partial class Controller
         bool isUnready = _isSceneNew && target == "Blackout"; // it would be seen half built while the black comes softly
         _isSceneNew = false;
         if (animator.Is(target))
+        {
+            if (isUnready)
+                animator.Play(target); // it may still be on its way since the screen before
             return;
+        }
 
         // One that turns back goes on from the same look; the others take over softly.
         if ((target, animator.State) is ("ShowTips", "HideTips") or ("HideTips", "ShowTips") or ("ShowDim", "HideDim") or ("HideDim", "ShowDim"))

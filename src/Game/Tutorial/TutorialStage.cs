@@ -45,7 +45,8 @@ public sealed class TutorialStage : Component
     public void ShowCues(bool awaitsTap)
     {
         story.ShowCues(awaitsTap);
-        SoldiersCenter.Get<Image>()!.color = story.ShowsGuide ? behindGuide : Color.White;
+        var soldier = SoldiersCenter.Get<Image>()!;
+        soldier.color = (story.ShowsGuide ? behindGuide : Color.White).WithAlpha(soldier.color.A); // he fades in
     }
 
     public void PlayTitleCard()

@@ -47,6 +47,18 @@ public sealed class SideSceneryTests : IDisposable
         Assert.Equal(Dimmed, ColorBeside());
     }
 
+    [Fact]
+    public void AWindowThatIsWidenedLaterKnowsTheLastPlace()
+    {
+        _window.Resize(270, 480);
+        var place = ShowPlace(Plain(SKColors.Blue));
+        _world.Run(2);
+        _drawer.DrawComplete(_world);
+        place.Destroy();
+        _window.Resize(800, 480);
+        Assert.Equal(Dimmed, ColorBeside());
+    }
+
     /// <summary>Whatever shapes window and picture have, the picture covers the window from its middle, and is as much enlarged across as down.</summary>
     [Theory]
     [InlineData(600, 640)]

@@ -69,6 +69,43 @@ public class TweenTests
         Assert.Equal(0, Vector3.Distance(new Vector3(1, 2, 3), _item.LocalPosition), 0.0001f);
     }
 
+    /// <summary>It may shake again, and be stopped, in the middle of a swing.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatShakesSeveralTimesComesBackToItsPlace(bool isStopped)
+    {
+        _item.LocalPosition = new Vector3(1, 2, 3);
+        for (int i = 0; i < 3; i++)
+        {
+            _item.Shake(new Vector3(4, 0, 0), 0.3f);
+            _world.Run(5);
+            Assert.InRange(MathF.Abs(_item.LocalPosition.X - 1), 0.1f, 4);
+        }
+
+        if (isStopped)
+            _item.StopTweens();
+        else
+            _world.Run(20);
+        Assert.Equal(0, Vector3.Distance(new Vector3(1, 2, 3), _item.LocalPosition), 0.0001f);
+    }
+
+    [Fact]
+    public void AWindowThatChangesItsSizeMovesNothingThatShakes()
+    {
+        var window = new SceneObject("Window").EnsureBox();
+        _item.SetParent(_world.Find("Window"));
+        _item.EnsureBox().Fill(0, 0, 0, 0);
+        _item.Shake(new Vector3(4, 4, 0), 0.3f);
+        for (int i = 0; i < 20; i++)
+        {
+            window.Size = new Vector2(320, 569 + 7.3f * i);
+            _world.Run(1);
+        }
+
+        Assert.Equal(0, _item.LocalPosition.Length(), 0.01f);
+    }
+
     [Fact]
     public void APathGoesThroughItsPlaces()
     {

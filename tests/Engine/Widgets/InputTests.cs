@@ -135,13 +135,33 @@ public class InputTests
         Assert.Equal(["Row.click", "Next.click", "List.begin", "List.drag", "List.end", "Row.click"], _screen.Calls);
     }
 
-    [Fact]
-    public void ADragOfTheOpenBoardIsNoClick()
+    /// <summary>After a flick something else lies where it began, and the next one begins there.</summary>
+    /// <param name="kinds">What the first flick begins on answers. Null for the open board.</param>
+    /// <param name="way">The layout units that the hand moves before it lets go.</param>
+    /// <param name="pixelsToDrag">Those of a dense screen are many.</param>
+    [Theory]
+    [InlineData(null, 30, 5, true)]
+    [InlineData("", 30, 5, true)]
+    [InlineData("press", 30, 5, true)]
+    [InlineData("press click", 30, 5, true)]
+    [InlineData("press drag", 30, 5, true)]
+    [InlineData("press click", 3, 5, false)]
+    [InlineData("press click", 12, 38, false)]
+    public void AFlickIsNoClick(string? kinds, float way, float pixelsToDrag, bool isNextHeard)
     {
-        _screen.Drag(50, 50, 50, 80);
-        _screen.Record(_screen.Add("Arrow", 0, 0, 100, 100), "click"); // it has moved there with the board
+        _screen.Input.DragThreshold = pixelsToDrag;
+        if (kinds != null)
+        {
+            var first = _screen.Add("First", 0, 0, 100, 100);
+            if (kinds != "")
+                _screen.Record(first, kinds);
+        }
+
+        _screen.Drag(50, 50, 50, 50 + way);
+        _screen.Calls.Clear();
+        _screen.Record(_screen.Add("Next", 0, 0, 100, 100), "press");
         _screen.Tap(50, 50);
-        Assert.Equal(["Arrow.click"], _screen.Calls);
+        Assert.Equal(isNextHeard ? ["Next.down", "Next.up"] : [], _screen.Calls);
     }
 
     /// <param name="steps">The steps, 60 a second, at which it is clicked.</param>

@@ -1,6 +1,8 @@
 namespace Orvo.Battle.Tests;
 
+using Orvo.Gallery;
 using SkiaSharp;
+using static Orvo.Battle.BattleDefine;
 
 /// <summary>Whether a battle can be followed by eye.</summary>
 public sealed class StageTests
@@ -129,6 +131,102 @@ public sealed class StageTests
             input.Add(InputEvent.PointerUp(hand + way));
             player.World.Run(60);
         }
+    }
+
+    [Theory]
+    [InlineData(ReplaySpeed.Fastest)]
+    [InlineData(0)]
+    public void TheBoardNeverJumps(int speed)
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("weapons0"), speed);
+        player.Until(() => player.Battle.Turn == 0);
+        var camera = player.World.Find("Main Camera")!.Get<Camera>()!;
+        var before = camera.ToPixels(Vector3.Zero);
+        player.Until(() =>
+        {
+            var now = camera.ToPixels(Vector3.Zero);
+            Assert.InRange(Vector3.Distance(before, now), 0, 30);
+            before = now;
+            return player.Battle.Turn == 6;
+        });
+    }
+
+    /// <summary>The siege platform fires, and two vehicles fall: one to it, one to a blade that takes a moment.</summary>
+    [Theory]
+    [InlineData(ReplaySpeed.Fastest)]
+    [InlineData(0)]
+    public void ThePictureShakesRoundItsPlaceAndComesBack(int speed)
+    {
+        var script = new ScriptMaker();
+        var platform = script.Add(0, (0, 1), WEAPON_TYPE.RIZIZOVO);
+        var blade = script.Add(0, (0, 4), WEAPON_TYPE.VOSSEL_BLUE);
+        ScriptMaker.Unit[] vehicles = [script.Add(1, (0, 0), width: 2), script.Add(1, (0, 3), width: 2)];
+        script.Add(1, (1, 2));
+        script.NextTurn();
+        script.NextTurn();
+        script.Act(platform, (vehicles[0], ACTION_RESULT.DEFEAT, 100));
+        script.Act(blade, (vehicles[1], ACTION_RESULT.DEFEAT, 100));
+        for (int i = 0; i < 4; i++)
+            script.NextTurn();
+
+        using var player = new BattlePlayer(script.ToScript(), speed);
+        player.Until(() => player.Battle.Turn == 3);
+        var places = new List<float>();
+        player.Until(() =>
+        {
+            places.Add(player.Battle.bCamera.TargetObj.LocalPosition.X);
+            return player.Battle.IsOver;
+        });
+        player.World.Run(60);
+
+        float end = player.Battle.bCamera.TargetObj.LocalPosition.X;
+        Assert.Equal(0, end, 0.01f);
+        Assert.InRange(places.Max(MathF.Abs), 0.3f, 0.7f);
+    }
+
+    [Theory]
+    [InlineData(WEAPON_TYPE.VOSSEL_BLUE)]
+    [InlineData(WEAPON_TYPE.BLASTER_BLUE)]
+    [InlineData(WEAPON_TYPE.BLOW)]
+    public void TheCrownOfAFallenLeaderBreaksWhateverHitsIt(WEAPON_TYPE weapon)
+    {
+        var duel = new SampleDuel();
+        duel.Leader = duel.AddCard(0, 2);
+        duel.AddAction(duel.AddCard(1, 2, weapon), duel.Leader, ACTION_RESULT.DEFEAT, life: 0);
+        using var player = new BattlePlayer(duel.ToScript(), speed: 0);
+        player.Until(() => player.Battle.GetCard(duel.Leader) is { death_flag: true });
+        var leader = player.Battle.GetCard(duel.Leader)!;
+        player.World.Run(6);
+        Assert.Equal(("DieLeader", true), (leader.effect_anim.State, leader.effect_obj.IsOn));
+    }
+
+    [Fact]
+    public void EachEffectOnACardHasItsPlaceWhateverHasPlayedBefore()
+    {
+        var places = new HashSet<(string Effect, Vector3 Place)>();
+        foreach (string battle in (string[])["fight", "skills"])
+        {
+            using var player = new BattlePlayer(BattlePlayer.Samples.Show(battle));
+            player.Until(() =>
+            {
+                foreach (var card in player.Battle.Deck.OfType<BattleCard>().Where(static card => card.effect_obj.IsOn))
+                    places.Add((card.effect_anim.State, card.effect_obj.LocalPosition));
+                return player.Battle.IsOver;
+            });
+        }
+
+        Assert.All(places.GroupBy(static seen => seen.Effect), static effect => Assert.Single(effect));
+    }
+
+    [Fact]
+    public void NoBladeIsLitAfterTheFight()
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("weapons2"));
+        player.PlayToEnd();
+        player.World.Run(60);
+        var armed = player.Battle.Deck.OfType<BattleCard>().Where(static card => card.weapon_trail_obj.Length > 0).ToArray();
+        Assert.Contains(armed, static card => !card.Weapon.IsDrawnForFight);
+        Assert.All(armed, static card => Assert.Equal(("Invisible", false), (card.effect_weapon_anim.State, card.weapon_trail_obj[0].IsDrawing)));
     }
 
     static SKRect AreaOf(Camera camera, SceneObject face)

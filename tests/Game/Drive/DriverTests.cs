@@ -37,6 +37,12 @@ public sealed class DriverTests : IDisposable
         ("click Save", """{"ok":true}"""), // the button, not the title
         ("wait 1", """{"ok":true}"""),
         ("state", "\"dialogs\":[]"),
+        ("open gallery:Operations/Own turn", """{"ok":true}"""),
+        ("wait 1", """{"ok":true}"""),
+        ("key Down", """{"ok":true}"""),
+        ("step 2", """{"ok":true}"""),
+        ("click ToggleSkip", """{"ok":true}"""), // its panel slides in
+        ("tree ToggleSkip", "\"value\":true"),
         ("quit", """{"ok":true}"""),
     ];
 

@@ -195,6 +195,22 @@ public sealed class OperationPlayTests : IDisposable
         static string Standing() => $"{Mode.GOUiManager.Hp.Value.text} {string.Join(' ', Mode.GOUiManager.containers.Select(counter => counter.text))}";
     }
 
+    /// <summary>The button that ends a turn offers a recovery in the next one, which can begin before the second half of a double click.</summary>
+    [Fact]
+    public void ADoubleClickOnWaitAsksForNoRecovery()
+    {
+        Open("sector=1&hp=50");
+        Walk("D");
+        _game.World.Run(30);
+        var hud = Mode.GOUiManager;
+        var button = Stage.MiddleOf(hud.UtilityButton.Object);
+        World.The<Display>().Desktop.Input.Tap(button);
+        _game.RunUntil(() => hud.UtilityButtonLabel.text == "Recover" && hud.UtilityButton.interactable);
+        World.The<Display>().Desktop.Input.Tap(button);
+        _game.World.Run(30);
+        Assert.False(hud.RecoverUi.IsActive);
+    }
+
     [Fact]
     public void ARecoveryThatIsCancelledGivesTheBoardBack()
     {

@@ -67,6 +67,19 @@ public sealed class HomeReplyTests : IClassFixture<SignedInGame>
         _game.World.AssertNoErrors(errors);
     }
 
+    /// <summary>It would be the last to come into view.</summary>
+    [Fact]
+    public void TheLargestPictureIsAskedForBeforeThoseOfOtherBanners()
+    {
+        var log = _game.Listen();
+        Show(_reply);
+        _game.World.Run(60);
+        string[] asked = [.. log.Of("request").Where(static request => request.Contains("/banner/"))];
+        string largest = _reply["banner_info"]!["carousel_banner"]![0]!["thumb"]!.GetValue<string>();
+        Assert.EndsWith(largest, asked[0]);
+        Assert.Single(asked, request => request.EndsWith(largest, StringComparison.Ordinal));
+    }
+
     /// <summary>A player without points is on the light side, and one without a class has no insignia.</summary>
     [Theory]
     [InlineData(0, 0, "Light", false)]

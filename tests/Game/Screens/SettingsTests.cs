@@ -1,5 +1,7 @@
 namespace Orvo.Game.Tests;
 
+using Ixtrel;
+using Ixtrel.Tests;
 using Orvo.Apps;
 using Orvo.Server;
 using Orvo.Settings;
@@ -39,6 +41,26 @@ public sealed class SettingsTests : IDisposable
         input.Add(InputEvent.PointerUp(middle));
         _game.World.Run(2);
         Assert.Equal(0.5f, SystemData.GetBgmVolume(), 0.01f);
+    }
+
+    [Theory]
+    [InlineData(false, 0.4f)]
+    [InlineData(true, 0)]
+    public void TheSoundTestOnlyTriesVolumes(bool isOff, float expected)
+    {
+        AudioManager.Initialize();
+        AudioManager.LoadBinaryTable(TableWriter.Masters(("BGM", 1), ("SE", 1)), 0);
+        AudioManager.LoadBinaryTable(TableWriter.Categories(("music", 0, "BGM")), 0);
+        SystemData.SetBgmVolume(0.4f);
+        SystemData.SetSoundOff(isOff);
+        _game.Show("SoundTest");
+        var screen = _game.World.All<IxtrelViewer>().Single();
+        screen.masterVolumeSlider.value = 0.1f;
+        screen.categoryVolumeSlider.value = 0.1f;
+        _game.World.Run(2);
+        Assert.Equal((0.1f, 0.1f), (AudioManager.GetMasterVolume("BGM"), AudioManager.GetCategoryVolume("music")));
+        _game.Show("Home");
+        Assert.Equal((expected, 1), (AudioManager.GetMasterVolume("BGM"), AudioManager.GetCategoryVolume("music")));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ namespace Orvo.Game.Tests;
 using System.Net;
 using System.Net.Sockets;
 using Orvo.Apps;
+using Orvo.Gallery;
 using Orvo.Utils;
 
 /// <summary>What is shown, and how the player gets away from it.</summary>
@@ -177,6 +178,37 @@ public sealed class ControllerTests : IDisposable
         _game.World.Run(100);
         Assert.True(Controller.IsErrorOccurred);
         Assert.Equal((Dialog.StateType.Idle, "Error"), (Controller.ProcessingState, Controller.GetTopDialog()!.Title));
+    }
+
+    /// <summary>A press while the spinner fades must not hit what nobody has seen yet.</summary>
+    [Theory]
+    [InlineData(true)] // then nothing is dimmed
+    [InlineData(false)]
+    public void WhatTheSpinnerUncoversTakesNoPressBeforeItIsSeen(bool hasTips)
+    {
+        SceneObject? screen = null;
+        _game.World.Scenes.Build = name =>
+        {
+            screen = new SceneObject(name);
+            screen.Add<Canvas>();
+            screen.Add<Image>();
+        };
+        Controller.LoadScene("Home");
+        Controller.SetLoadingTips(hasTips, "Save oil");
+        Controller.StartProcessing();
+        _game.World.Run(30);
+        Controller.EndProcessing();
+
+        var input = World.The<Input>();
+        var middle = Stage.MiddleOf(screen!);
+        int stepsInView = 0;
+        for (int i = 0; i < 100 && (input.IsGuarded(middle) || input.At(middle) != screen); i++)
+        {
+            _game.World.Run(1);
+            stepsInView += Controller.ProcessingState == Dialog.StateType.Idle ? 1 : 0;
+        }
+
+        Assert.InRange(stepsInView, 23, 25);
     }
 
     /// <summary>Players wait often, and the picture must not stop meanwhile.</summary>

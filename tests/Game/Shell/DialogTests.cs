@@ -53,6 +53,28 @@ public sealed class DialogTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("Outside", "Outside", false)]
+    [InlineData("Title", "Outside", true)]
+    [InlineData("ButtonPositive", "Outside", true)]
+    [InlineData("Outside", "Title", true)]
+    public void OnlyAClickOutsideClosesADialog(string pressed, string released, bool isOpen)
+    {
+        var dialog = AlertDialog.ShowQuestion("Shop", "Buy it?", new(true, "OK"), new(false));
+        dialog.OutsideTouchable = true;
+        _game.World.Run(60);
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.PointerMove(PlaceOf(pressed)));
+        input.Add(InputEvent.PointerDown(PlaceOf(pressed)));
+        _game.World.Run(2);
+        input.Add(InputEvent.PointerMove(PlaceOf(released)));
+        input.Add(InputEvent.PointerUp(PlaceOf(released)));
+        _game.World.Run(2);
+        Assert.Equal(isOpen, dialog.State == Dialog.StateType.Busy);
+
+        Vector2 PlaceOf(string part) => part == "Outside" ? new Vector2(9, 9) : Gallery.Stage.MiddleOf(dialog.Base.FindBelow(part)!);
+    }
+
     /// <param name="expected">From left to right; gold ones have a star.</param>
     [Theory]
     [InlineData(AlertDialog.Answers.Positive, "Negative Neutral Positive*")]

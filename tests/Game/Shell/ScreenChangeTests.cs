@@ -40,6 +40,7 @@ public sealed class ScreenChangeTests(SignedInGame game) : IClassFixture<SignedI
     public void PagesReachToWhatLiesOverThem()
     {
         game.Begin();
+        game.Show("Home"); // the bars come with it
         Watch(Page, static () => Controller.LoadUrl(NetworkManager.GetUri(Page)));
         foreach (var menu in (Controller.MenuType[])[Controller.MenuType.Card, Controller.MenuType.Ally, Controller.MenuType.Global, Controller.MenuType.Deactive])
             Watch($"{menu}", () => Controller.SetMenu(menu));

@@ -3,6 +3,7 @@ namespace Orvo.Game.Tests;
 using System.Text;
 using System.Text.Json.Nodes;
 using Orvo.Apps;
+using Orvo.Gallery;
 using Orvo.Server;
 
 /// <summary>Where the buttons of home and the menus lead.</summary>
@@ -82,6 +83,28 @@ public sealed class WayTests : IClassFixture<SignedInGame>
         if (name == "goals_popup_info")
             reply[name] = new JsonObject { ["comment"] = "Reached", ["button_info"] = new JsonObject { ["text"] = "Goals", ["uri"] = "goals/top" } };
         return reply;
+    }
+
+    /// <summary>A quick reply brings it while the one before is still being covered.</summary>
+    [Theory]
+    [InlineData("HeaderAndFooter/Header/Home", Controller.MenuType.Deactive, "Home")]
+    [InlineData("Menus/CardMenu/Entries/Deck", Controller.MenuType.Card, "DeckEdit")]
+    [InlineData("Menus/CardMenu/Entries/Formation", Controller.MenuType.Card, "Formation")]
+    public void NothingIsSeenOfAScreenBeforeItFadesIn(string button, Controller.MenuType menu, string scene)
+    {
+        _game.Show("Home");
+        Controller.SetMenu(menu);
+        _game.World.Run(60);
+        World.The<Display>().Desktop.Input.Tap(Stage.MiddleOf(_game.World.Find("Controller/Layers/" + button)!));
+        _game.RunUntil(() => _game.World.Scenes.Current != "Home");
+        var black = _game.World.Find("Controller/Layers/ContentOverlay/Black")!.Get<Group>()!;
+        while (Controller.ProcessingState != Dialog.StateType.Idle)
+        {
+            Assert.Equal(1, black.alpha);
+            _game.World.Step();
+        }
+
+        Assert.Equal(scene, Controller.SceneName);
     }
 
     /// <returns>What the button is called.</returns>

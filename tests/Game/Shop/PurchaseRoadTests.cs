@@ -362,6 +362,27 @@ public sealed class PurchaseRoadTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void TheHistoryFollowsOnlyDragsOfItsOwn(bool isMenuOpen, bool moves)
+    {
+        _game.Show("BuyHistory");
+        Controller.SetMenu(isMenuOpen ? Controller.MenuType.Global : Controller.MenuType.Deactive);
+        _game.World.Run(60);
+        var page = _game.World.All<Buy_History_Parser>().Single().scroll.Object.Box!;
+        var input = World.The<Display>().Desktop.Input;
+        var place = new Vector2(270, 800);
+        input.Add(InputEvent.PointerMove(place));
+        input.Add(InputEvent.PointerDown(place));
+        _game.World.Run(1);
+        input.Add(InputEvent.PointerMove(place with { Y = 600 }));
+        _game.World.Run(2);
+        Assert.Equal(moves, page.AnchoredPosition.Y > 0);
+        input.Add(InputEvent.PointerUp(place with { Y = 600 }));
+        _game.World.Run(1);
+    }
+
     /// <summary>The server gets the money, and its answer is an error.</summary>
     void PayInVain(string pack)
     {

@@ -135,6 +135,16 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
     }
 
     [Fact]
+    public void TheSoldierInTheMiddleFadesIn()
+    {
+        _player.Resume("1");
+        var image = _player.Stage.SoldiersCenter.Get<Image>()!;
+        Assert.InRange(image.color.A, 0.01f, 0.5f);
+        _game.World.Run(30);
+        Assert.Equal(1, image.color.A);
+    }
+
+    [Fact]
     public void ATapCompletesTheTextAndTheNextOneAdvances()
     {
         _player.Resume("15");

@@ -21,6 +21,9 @@ public sealed class Tween : IEnding
 
     public bool IsCompleted { get; private set; }
 
+    /// <summary>Whether it only moves its object to and fro.</summary>
+    internal bool IsShake { get; init; }
+
     /// <summary>Adds what to do when it has come to its end. It is not done when the tween is stopped.</summary>
     public Tween Then(Action done)
     {
@@ -28,8 +31,15 @@ public sealed class Tween : IEnding
         return this;
     }
 
-    /// <summary>Stops the change, and leaves everything where it is.</summary>
-    public void Stop() => IsCompleted = true;
+    /// <summary>Stops the change, and leaves everything where it is. Only what shakes goes back to its place.</summary>
+    public void Stop()
+    {
+        if (IsCompleted)
+            return;
+        IsCompleted = true;
+        if (IsShake && Owner.Exists)
+            _show(1);
+    }
 
     internal void Advance(float seconds)
     {

@@ -5,6 +5,9 @@ public static class Tweening
 {
     const float ShakesPerSecond = 15;
 
+    /// <summary>The distance up to which two places count as the same.</summary>
+    const float Rounding = 0.001f;
+
     /// <summary>Counts from one number to another, with a call at each step. The last call gets exactly the end.</summary>
     public static Tween Count(this SceneObject owner, double from, double to, float seconds, Action<double> show, Ease ease = Ease.Linear) =>
         Start(owner, seconds, ease, share => show(share == 1 ? to : from + (to - from) * share));
@@ -43,20 +46,24 @@ public static class Tweening
         return Start(item, seconds, ease, share => item.LocalScale = Between(from, scale, share));
     }
 
-    /// <summary>Shakes an object to and fro by a distance that dies away. It goes on top of other movements.</summary>
+    /// <summary>Shakes an object to and fro by a distance that dies away. It goes on top of other movements, and takes the place of an earlier shake.</summary>
     public static Tween Shake(this SceneObject item, Vector3 distance, float seconds, Ease ease = Ease.QuadOut)
     {
+        var tweens = World.The<Tweens>();
+        tweens.Stop(item, onlyShake: true); // each of two would take the other for a movement
         Vector3 aside = default, shaken = item.LocalPosition;
-        return Start(item, seconds, ease, share =>
+        return tweens.Start(new Tween(item, seconds, ease, Sway) { IsShake = true });
+
+        void Sway(float share)
         {
-            // Whoever has set the place meanwhile knows nothing of the shake.
+            // Whoever has set the place meanwhile knows nothing of the shake. A new layout only rounds it anew.
             var place = item.LocalPosition;
-            if (place == shaken)
+            if (Vector3.Distance(place, shaken) < Rounding)
                 place -= aside;
             aside = share == 1 ? Vector3.Zero : distance * ((1 - share) * MathF.Sin(share * seconds * ShakesPerSecond * MathF.Tau));
             item.LocalPosition = place + aside;
             shaken = item.LocalPosition;
-        });
+        }
     }
 
     public static void StopTweens(this SceneObject item) => item.World.Find<Tweens>()?.Stop(item);

@@ -7,12 +7,12 @@ public sealed class Tweens : Component
 
     public int Count => _all.Count;
 
-    /// <summary>Stops all that an object has under way.</summary>
-    public void Stop(SceneObject owner)
+    /// <summary>Stops all that an object has under way, or only its shake.</summary>
+    public void Stop(SceneObject owner, bool onlyShake = false)
     {
         foreach (var tween in _all)
         {
-            if (tween.Owner == owner)
+            if (tween.Owner == owner && (tween.IsShake || !onlyShake))
                 tween.Stop();
         }
     }

@@ -18,9 +18,9 @@ public partial class Input
     bool _hasTakerChanged;
     double _releasedAt = double.NegativeInfinity;
 
-    /// <summary>Whether the last press was a drag. That of the open board is followed by the board alone.</summary>
+    /// <summary>Whether the last press was a drag, even if nothing has followed it. A hand that only trembles stays within a double click.</summary>
     bool HasDragged => Pointer.Dragged != null
-        || (Pointer.Pressed == null && Vector2.Distance(Pointer.Position, Pointer.PressPosition) > DragThreshold);
+        || Vector2.Distance(Pointer.Position, Pointer.PressPosition) > Math.Max(DragThreshold, DoubleClickRadius * _display.Layout.Scale);
 
     /// <summary>Whether a press there would not count.</summary>
     public bool IsGuarded(Vector2 pixel)

@@ -71,6 +71,9 @@ public sealed partial class BattleCard : Component
 
     public Animator effect_anim = null!;
 
+    /// <summary>The crown of a fallen leader breaks on that object. Nothing else may take its place.</summary>
+    internal bool ShowsItsFall => effect_obj.IsActive && effect_anim.Is("DieLeader");
+
     /// <summary>The green bar, whose width is the share of life, and the red one that follows it. The object above them is the whole gauge.</summary>
     public SceneObject hp_bar = null!, hp_bar_red = null!;
 

@@ -34,10 +34,12 @@ public partial class BattleCamera
 
     public IEnumerator<Wait> MoveCamera()
     {
+        var aim = TargetObj.LocalPosition; // kept apart: what a shake adds to the place is no part of the way
         while (true)
         {
             var (across, view) = bMgr.IsOver ? WholeBoard : KeepInSight(Frame(bMgr.Deck));
-            TargetObj.LocalPosition = Vector3.Lerp(TargetObj.LocalPosition, TARGET_INIT_POSITION with { X = across }, AimSpeed);
+            aim = Vector3.Lerp(aim, TARGET_INIT_POSITION with { X = across }, AimSpeed);
+            TargetObj.LocalPosition = aim;
             Widen(view);
             yield return Wait.Step;
         }

@@ -33,6 +33,9 @@ public sealed partial class BattleCamera : Component
     /// <summary>Seconds of the opening flight in which the camera lowers its gaze.</summary>
     const float OpeningTurnTime = 2;
 
+    /// <summary>Seconds that the camera takes to glide into its circle, about.</summary>
+    const float GlideTime = 0.5f;
+
     /// <summary>Distance from what the camera looks at, before the player changes it.</summary>
     const float DISTANCE_DEFAULT = 6;
 
@@ -75,6 +78,9 @@ public sealed partial class BattleCamera : Component
     int gridIntervalNum;
     float _yaw, _pitch, _factor;
     Vector3 _speed;
+
+    /// <summary>How far the camera still is from its place on the circle.</summary>
+    Vector3 _gap;
 
     /// <summary>The point that the camera looks at. Whoever shakes it shakes the picture.</summary>
     public SceneObject TargetObj { get; private set; } = null!;
@@ -156,7 +162,10 @@ public sealed partial class BattleCamera : Component
         Control();
         Object.Rotation = Quaternion.Slerp(Object.Rotation, Facing(_pitch, _yaw), Math.Min(1, Clock.RealDelta * Damping));
         var place = TargetObj.Position + Vector3.Transform(Offset with { Z = -Distance }, Object.Rotation);
-        Object.Position = cameraSetting == CameraSetting.BattleSequence ? place : Smooth.Towards(Object.Position, place, ref _speed, 0.5f, Clock.RealDelta);
+        _gap = cameraSetting == CameraSetting.BattleSequence
+            ? Smooth.Towards(_gap, Vector3.Zero, ref _speed, GlideTime, Clock.RealDelta) // what the glide had left when the fight began
+            : Smooth.Towards(Object.Position, place, ref _speed, GlideTime, Clock.RealDelta) - place;
+        Object.Position = place + _gap;
     }
 
     /// <summary>Fits the distance to the window, which may get another shape in the middle of a battle.</summary>

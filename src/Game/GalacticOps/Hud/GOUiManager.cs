@@ -222,6 +222,8 @@ sealed class GOUiManager : MapUiManager, IOverlay
 
     void OfferUtility(Action? press, string? labelKey, Picture icon)
     {
+        if (press != _utility)
+            World.The<Input>().NoteChange(UtilityButton.Object);
         _utility = press;
         UtilityButtonLabel.Set(labelKey == null ? "" : Page.Text(labelKey));
         UtilityButtonLabel.Object.IsActive = labelKey != null;

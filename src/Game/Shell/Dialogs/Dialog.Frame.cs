@@ -126,8 +126,9 @@ public partial class Dialog
         _frame.closeButton.onClick.Add(Leave);
         _outside.onClick.Add(() =>
         {
-            // The frame lies on the area outside, which hears of clicks on it, too.
-            if (!World.The<Input>().Pointer.IsOver(_frame.image.Object))
+            // The frame lies on the area outside, which hears of clicks on it, too, and of drags that begin there.
+            var pointer = World.The<Input>().Pointer;
+            if (!pointer.IsOver(_frame.image.Object) && pointer.Pressed?.IsWithin(_frame.image.Object) != true)
                 Leave();
         });
         CancelSound = "se_sys_window_cls";

@@ -42,8 +42,16 @@ public sealed class InputPlugin : Component
     {
         Object.Name = name;
         Object.IsKept = true;
-        World.The<Application>().Paused += Object.Destroy;
+        World.The<Application>().Paused += Leave;
     }
 
-    protected override void OnDestroyed() => World.The<Application>().Paused -= Object.Destroy;
+    protected override void OnDestroyed() => World.The<Application>().Paused -= Leave;
+
+    /// <summary>Gives up when the window is minimised. What was typed is kept, also what an input method still shapes.</summary>
+    void Leave()
+    {
+        if (_input.Exists)
+            World.The<Input>().Deselect(_input.Object);
+        Cancel();
+    }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Ixtrel;
+using Orvo.Core;
 
 /// <summary>The screen on which every label can be heard, and the volumes tried.</summary>
 public sealed class IxtrelViewer : Component
@@ -133,6 +134,14 @@ public sealed class IxtrelViewer : Component
         ShowCategory();
         snapMoveTimeSlider.value = 1;
         ShowSnapshot();
+    }
+
+    /// <summary>Puts back the volumes, which were only tried here: those of the player's settings, and the full ones of the categories.</summary>
+    protected override void OnDestroyed()
+    {
+        AudioHelper.ApplyMasterVolumeFromSystemData();
+        foreach (string category in _categories)
+            AudioManager.SetCategoryVolume(category, 1, -1);
     }
 
     static int After(int index, int count) => index + 1 < count ? index + 1 : 0;

@@ -81,19 +81,11 @@ public sealed class WarshipCombatBattleTurnAction : Component
 
     public void Shake()
     {
-        Shake(CameraAnim.Object.Parent!, new Vector3(shakeCameraX, shakeCameraY, 0), shakeCameraTime);
-        Shake(CanvasObj, new Vector3(shakeCanvasX, shakeCanvasY, 0), shakeCanvasTime);
+        CameraAnim.Object.Parent!.Shake(new Vector3(shakeCameraX, shakeCameraY, 0), shakeCameraTime);
+        CanvasObj.Shake(new Vector3(shakeCanvasX, shakeCanvasY, 0), shakeCanvasTime);
     }
 
     internal void EndTurn() => manager.wcGameManager.IsTurnEnd = true;
-
-    /// <summary>Shakes an object. Two shakes at once would leave it off its place, so a new one replaces the old.</summary>
-    static void Shake(SceneObject item, Vector3 distance, float seconds)
-    {
-        item.StopTweens();
-        item.LocalPosition = Vector3.Zero;
-        item.Shake(distance, seconds);
-    }
 
     /// <summary>Shows the banner of the result beside the last turn.</summary>
     void showResult(int turn)

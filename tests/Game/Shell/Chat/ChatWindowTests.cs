@@ -390,6 +390,23 @@ public sealed class ChatWindowTests : IDisposable
         static InputField Field() => World.Current.All<TextEntry>().Single().Object.Get<InputField>()!;
     }
 
+    [Fact]
+    public void WhatWasTypedIsStillThereAfterTheWindowWasMinimised()
+    {
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Footer.inputAndSubmitForAndroid.Click();
+        var input = World.The<Display>().Desktop.Input;
+        input.Add(InputEvent.Typed("Lamps "));
+        input.Add(new InputEvent(InputKind.Composing) { Text = "on" });
+        Pass(0.2);
+        World.The<Application>().Pause();
+        World.The<Application>().Resume();
+        Pass(1);
+        Assert.Equal((0, "Lamps on"), (_game.World.All<TextEntry>().Count(), Footer.textDraft.text));
+        Assert.DoesNotContain(_game.World.Log.Entries, static entry => entry.Message.EndsWith("write_do", StringComparison.Ordinal));
+    }
+
     public void Dispose() => _game.Dispose();
 
     void Pass(double seconds) => _game.World.RunSeconds(seconds);

@@ -85,12 +85,14 @@ public sealed partial class BattleEffectManager : Component
 
     SceneObject? PlayEffectFunc(BattleCard card, string name, bool newObject)
     {
+        if (!newObject && card.ShowsItsFall)
+            return null;
         var item = newObject ? World.Templates.Copy(EFFECT_CARD_PATH, card.obj) : card.effect_obj;
         var animator = newObject ? item.Get<Animator>()! : card.effect_anim;
         item.IsActive = true;
+        animator.Rebind(); // before the place is set: it puts back that of the last effect
         item.LocalPosition = effectDic[name];
         item.LocalRotation = Quaternion.Identity;
-        animator.Rebind();
         animator.speed = CARD_EFFECT_ANIMATION_SPEED;
         animator.Play(name);
         if (newObject)

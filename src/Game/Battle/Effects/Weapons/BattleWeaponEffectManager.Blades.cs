@@ -69,12 +69,15 @@ public sealed partial class BattleWeaponEffectManager
 
     static void Swing(Animator weapon, int number) => weapon.Restart($"Action{number}");
 
-    /// <summary>Plays a hit on the card's own object for effects.</summary>
-    void ShowHit(BattleCard card, string state)
+    /// <summary>Plays a hit, or a miss, on the card's own object for effects.</summary>
+    internal void ShowHit(BattleCard card, string state)
     {
+        if (card.ShowsItsFall)
+            return;
         card.effect_obj.IsActive = true;
+        card.effect_anim.Rebind(); // before the place is set: it puts back that of the last effect
         card.effect_obj.LocalPosition = new Vector3(0, 0, -0.1f);
-        card.effect_anim.Restart(state);
+        card.effect_anim.Play(state);
         StartRoutine(BattleEffectManager.AutoStop(card.effect_anim));
     }
 }

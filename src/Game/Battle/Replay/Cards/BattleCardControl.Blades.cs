@@ -41,12 +41,15 @@ public partial class BattleCardControl
     /// <summary>Nobody needs them any more, and those of one row would hang over the row in front of it.</summary>
     public void PutOutBlades()
     {
-        foreach (var card in VosselCardList)
+        foreach (var card in bMgr.Deck.OfType<BattleCard>().Where(IsBladeLit))
         {
             card.ShowTrails(false);
             card.effect_weapon_anim.CrossFade("Invisible", BladeFade);
         }
     }
+
+    /// <summary>Blades that can be thrown are lit by the first blow, and all others with the first step towards the enemy.</summary>
+    static bool IsBladeLit(BattleCard card) => card.weapon_trail_obj.Length > 0 && !card.effect_weapon_anim.Is("Invisible");
 
     void LightBlade(BattleCard card)
     {

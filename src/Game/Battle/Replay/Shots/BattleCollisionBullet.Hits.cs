@@ -8,8 +8,6 @@ public partial class BattleCollisionBullet
     /// <summary>A blast of two pictures that overlap.</summary>
     const string DoubleHit = "BrommetHit";
 
-    static readonly Vector3 BeforeFace = new(0, 0, -0.1f);
-
     BattleHitEffect.HitEffectData? hitEffectData;
 
     void ShowHit()
@@ -59,26 +57,8 @@ public partial class BattleCollisionBullet
             return;
         }
 
-        target.effect_obj.LocalPosition = BeforeFace;
         if (hit.shader_name.Length > 0)
             target.effect_obj.Get<SurfaceRenderer>()?.material = hit.shader_name;
-        Show(target, hit.effect_name);
-    }
-
-    void ShowMiss(BattleCard target) => Show(target, "Miss");
-
-    void Show(BattleCard target, string state)
-    {
-        target.effect_obj.IsActive = true;
-        target.effect_anim.Restart(state);
-        bMgr.Weapons.StartRoutine(Auto_Stop(target.effect_anim, state)); // the shot itself is soon gone
-    }
-
-    static IEnumerator<Wait> Auto_Stop(Animator effect, string state)
-    {
-        while (effect.Exists && effect.Is(state) && effect.Progress <= 1)
-            yield return Wait.Step;
-        if (effect.Exists && effect.Is(state))
-            effect.Object.IsActive = false;
+        bMgr.Weapons.ShowHit(target, hit.effect_name);
     }
 }

@@ -105,7 +105,7 @@ public sealed partial class BattleCollisionBullet : Component
                 break;
 
             case REFLECT_FLAG.AVOID_SHIELD:
-                ShowMiss(_attacker);
+                bMgr.Weapons.ShowHit(_attacker, "Miss");
                 End();
                 break;
 

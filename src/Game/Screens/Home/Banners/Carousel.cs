@@ -44,6 +44,10 @@ public sealed class Carousel : Component, IDraggable
             return;
         var records = list.Items.Where(static record => record.IsObject);
         carouselBannerDict = records.Select(static record => new CarouselBanner(record)).Index().ToDictionary();
+
+        // The first one has the largest picture of the screen: asked for after those of all other banners, it would come into view last.
+        if (listCount > 0 && World.Current.All<Carousel>().FirstOrDefault() is { isSetBanner: false } carousel)
+            carousel._slots[1].Show(carouselBannerDict[0]);
     }
 
     bool IDraggable.Takes(Vector2 way) => Math.Abs(way.X) > Math.Abs(way.Y);

@@ -10,6 +10,8 @@ sealed class CarouselSlot(SceneObject place)
 
     public void Show(CarouselBanner banner)
     {
+        if (banner == _shown)
+            return;
         _shown = banner;
         ShowPicture(banner);
         HomeUtility.SetMessage(banner.Record, place.Children.Select(static child => child.Get<Text>()).LastOrDefault(static text => text != null));
