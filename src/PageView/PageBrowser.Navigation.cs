@@ -12,6 +12,9 @@ public sealed partial class PageBrowser
     /// <summary>The most pages that lead on by themselves without a second's rest. More of them go in a circle.</summary>
     const int MostHops = 20;
 
+    /// <summary>The most bytes of a page. The deck editor's names all cards of a player, and some have thousands.</summary>
+    const int MostPageBytes = 32 << 20;
+
     readonly List<PageRequest> _visited = [];
     CancellationTokenSource _loading = new();
 
@@ -42,7 +45,7 @@ public sealed partial class PageBrowser
         SetProgress(10);
         try
         {
-            var watched = request with { IsNavigation = true, PieceArrived = () => _hasPieceArrived = true };
+            var watched = request with { IsNavigation = true, MostBytes = MostPageBytes, PieceArrived = () => _hasPieceArrived = true };
             var reply = await Task.Run(() => _loader.LoadAsync(watched, cancel), cancel).ConfigureAwait(false);
             if (reply.Message != null)
             {

@@ -170,7 +170,7 @@ public class TroubleTests
     public void APageThatCannotBeHadIsReportedWithoutItsQuery(string address)
     {
         var site = new TestSite()
-            .Page("/large", new byte[20 << 20], "text/html")
+            .Page("/large", new byte[33 << 20], "text/html")
             .Reply("/endless", _ => new HttpResponseMessage { Content = new StreamContent(new EndlessStream()) })
             .Redirect("/circle", "/circle?token=secret")
             .Reply("/broken", _ => throw new HttpRequestException("token=secret"))
@@ -183,6 +183,20 @@ public class TroubleTests
         Assert.DoesNotContain("secret", string.Join(' ', [.. page.Failures, .. page.Reports]));
         Assert.False(page.Browser.IsLoading);
         Assert.Equal("old page", page.Text("p"));
+    }
+
+    /// <summary>A page may ask for hundreds of them at once.</summary>
+    [Theory]
+    [InlineData("<link rel=stylesheet href=/part>")]
+    [InlineData("<script src=/part></script>")]
+    [InlineData("<script>fetch('/part')</script>")]
+    public void PartsOfAPageMayNotBeAsLargeAsThePage(string html)
+    {
+        var site = new TestSite().Page("/", $"{html}<p>Words<!--{new string('x', 5 << 20)}-->").Page("/part", new byte[5 << 20], "text/plain");
+        using var page = new TestPage(site);
+        page.Open("/");
+        Assert.Equal("Words", page.Text("p"));
+        Assert.Contains("/part is too large", string.Join(' ', page.Reports));
     }
 
     [Theory]

@@ -76,7 +76,7 @@ static class Page
     /// <summary>Tells how long it takes until there are so many EP or BP; null when there are.</summary>
     public static string? Shortage(Call call, Points points, int needed) => points.Value >= needed
         ? null
-        : string.Format(call.Say("You will have enough {0} in {1} min."), points.Name, Math.Ceiling(points.Until(needed).TotalMinutes));
+        : string.Format(call.Say("You will have {0} {1} in {2} min."), needed, points.Name, Math.Ceiling(points.Until(needed).TotalMinutes));
 
     /// <summary>The values of <c>card.html</c>.</summary>
     /// <param name="size">The ending of the picture's name.</param>

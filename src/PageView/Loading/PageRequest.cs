@@ -21,7 +21,7 @@ sealed record PageRequest(Uri Address, string? ForeignOrigin)
     public float Scroll { get; init; }
 
     /// <summary>The most bytes of a reply. Longer ones are refused.</summary>
-    public int MostBytes { get; init; } = 32 << 20;
+    public int MostBytes { get; init; } = 4 << 20;
 
     /// <summary>Called for each piece of the reply, on another thread. Whoever listens also decides when it has taken too long.</summary>
     public Action? PieceArrived { get; init; }

@@ -3,6 +3,7 @@ namespace Orvo.Game.Tests;
 using Orvo.Consts;
 using Orvo.Host;
 using Orvo.Localizations;
+using static SDL.SDL3;
 
 public sealed class SystemDataTests : IDisposable
 {
@@ -18,6 +19,18 @@ public sealed class SystemDataTests : IDisposable
     {
         SystemData.SetDefaultLocale(chosen);
         Assert.Equal(expected, SystemData.GetLocale());
+    }
+
+    /// <summary>Somebody's first language may be one that the game doesn't speak.</summary>
+    [Fact]
+    public void OfTheSystemsLanguagesTheFirstCountsThatTheGameSpeaks()
+    {
+        using var folder = new TempFolder();
+        using var world = Launcher.Configure(new World(), folder.Path, new NoWindow());
+        SDL_SetHint(SDL_HINT_PREFERRED_LOCALES, "it_IT,de_AT"u8);
+        var found = (SystemData.GetLanguage(), SystemData.GetLocale());
+        SDL_ResetHint(SDL_HINT_PREFERRED_LOCALES);
+        Assert.Equal(("de", "de_AT"), found);
     }
 
     [Fact]

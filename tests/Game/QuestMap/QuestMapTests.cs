@@ -189,6 +189,27 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
         Assert.InRange(free, -0.5f, height);
     }
 
+    /// <summary>The next level may come without a bonus, and then nothing is in the banner's way.</summary>
+    [Fact]
+    public void TheBannerOfTheNextLevelIsBackInItsPlace()
+    {
+        var window = World.The<Display>().Desktop;
+        var usual = window.Size;
+        window.Resize(768, 1024);
+        Open("map=karrow&exp=-5");
+        var hud = Quest.QuestMapUiManager;
+        var banner = hud.LevelUpAnim.Object;
+        float place = banner.LocalPosition.Y;
+        Walk("R", pause: 30);
+        float raised = banner.LocalPosition.Y;
+        Press("OkButton");
+        hud.LevelUp();
+        Rest(1);
+        window.Resize(usual.Width, usual.Height);
+        Assert.True(raised > place);
+        Assert.Equal(place, banner.LocalPosition.Y);
+    }
+
     [Theory]
     [InlineData("popup_dialog_negative_button_type2=0", 2)]
     [InlineData("popup_dialog_negative_button_type2=-", 1)]

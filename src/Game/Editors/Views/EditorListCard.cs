@@ -74,9 +74,8 @@ sealed class EditorListCard : Component
         InfoLabelText.Object.Parent.Box!.Height = overlay.Lines.Count * LineHeight;
         InfoSupportIcon.Show(overlay.Races);
         InfoBackgroundRT.Get<Column>()!.Arrange();
-        float scale = (Object.Box!.Width - 2 * FrameWidth) / InfoBackgroundRT.Box!.Width;
-        if (isCovered)
-            scale = Math.Min(scale, (Object.Box.Height * (1 - CoverShare) - FrameWidth) / InfoBackgroundRT.Box.Height);
-        InfoBackgroundRT.LocalScale = new Vector3(scale);
+        float width = Object.Box!.Width - 2 * FrameWidth;
+        float height = Object.Box.Height * (isCovered ? 1 - CoverShare : 1) - FrameWidth;
+        InfoBackgroundRT.LocalScale = new Vector3(Math.Min(width / InfoBackgroundRT.Box!.Width, height / InfoBackgroundRT.Box.Height));
     }
 }

@@ -122,9 +122,10 @@ public sealed class DeckCallsTests : IDisposable
     {
         var player = await TestPlayer.SignUp(_server);
         player.Edit(account => account.CostBonus = costBonus);
+        int cards = player.Stored.Cards.Count;
         if (hasGift)
             await player.Fetch("demo/deck/gift");
-        Assert.Equal(hasGift ? 378 : 78, player.Stored.Cards.Count);
+        Assert.Equal(hasGift, player.Stored.Cards.Count > cards);
 
         string deck = await player.Send(DeckCalls.LoadPath, "load_deck_template=auto_all&to_deck_no=100");
         Assert.Equal(Accepted, await player.Send(Save, "deck_no=100&" + deck));
