@@ -103,7 +103,7 @@ public sealed class ReplayOpeningTests
         foreach (var camera in visible.Cameras)
         {
             if (camera.layers.Length == 0)
-                Add(camera, "", Color.White, 1);
+                Add(camera, "", Color.White, camera.fieldOfView);
         }
 
         foreach (ref readonly var item in visible.Renderers)

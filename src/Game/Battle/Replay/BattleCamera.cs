@@ -116,6 +116,7 @@ public sealed partial class BattleCamera : Component
         FitScreen();
         gameCamera.fieldOfView = FIELD_OF_VIEW_DEFAULT;
         Object.Position = BeforeStage(CAMERA_INIT_POSITION with { Z = -Distance });
+        Object.LocalRotation = Facing(OpeningAngle, 0); // while the board is still dark the view already gets as wide as it must be
         CameraSettingValue = CameraSetting.SceneStart;
     }
 
@@ -135,7 +136,6 @@ public sealed partial class BattleCamera : Component
     {
         float depth = Distance - (7 - gridIntervalNum) * BattleDefine.GRID_INTERVAL + 0.8f;
         Object.MoveTo(BeforeStage(new Vector3(Object.Position.X, OpeningHeight, -depth)), OpeningTime, Ease.ExpoOut);
-        Object.LocalRotation = Facing(OpeningAngle, 0);
         Object.RotateTo(Facing(CAMERA_INIT_ANGLE, 0), OpeningTurnTime, Ease.CubicOut);
     }
 

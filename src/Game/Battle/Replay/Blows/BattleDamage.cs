@@ -37,16 +37,14 @@ public sealed class BattleDamage : Component
     {
         seNum = 0;
         _turn = turn;
-        RefreshCard(false);
+        RefreshCard();
     }
 
-    /// <summary>Takes the fallen cards off the board.</summary>
-    /// <param name="hidesCards">Whether cards vanish at once: at the end of the battle nobody waits until they have faded.</param>
-    public void RefreshCard(bool hidesCards)
+    /// <summary>Takes the fallen cards off the board. They go on fading by themselves.</summary>
+    public void RefreshCard()
     {
         foreach (var card in deathCardList)
         {
-            card.obj_card.IsActive &= !hidesCards;
             card.hp_bar.Parent!.IsActive = false;
             _board.Remove(card);
         }

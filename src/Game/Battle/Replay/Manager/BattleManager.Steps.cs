@@ -199,7 +199,7 @@ public partial class BattleManager
 
     void End()
     {
-        _damage.RefreshCard(true);
+        _damage.RefreshCard();
         Endings.End();
         bcControl.PutOutBlades();
     }
