@@ -13,6 +13,9 @@ public sealed class GachaGachaHelper : TweenObject, IFacts
 
     const int DefaultHits = 3;
 
+    /// <summary>The seconds in which the lights of a card give way to those of the next. The state lasts longer, so nothing is left of them.</summary>
+    const float CardChange = 0.2f;
+
     public Text textCurrentCardIndex = null!;
     public Button buttonSkip = null!, buttonNext = null!;
     public GachaGachaCard card = null!;
@@ -42,7 +45,7 @@ public sealed class GachaGachaHelper : TweenObject, IFacts
     public void Forward()
     {
         if ((ShownCard >= _length ? TakeClosingState() : "Forward") is { } state)
-            _animator.Play(state);
+            _animator.CrossFade(state, state == "Forward" ? CardChange : 0);
     }
 
     /// <summary>Goes on by itself as long as there is more to see; the last picture waits for the player.</summary>
