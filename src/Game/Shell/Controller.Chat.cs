@@ -4,7 +4,7 @@ using Ixtrel;
 using Orvo.Controllers.ButtonSetting;
 using Orvo.Controllers.Slidable;
 
-/// <summary>Decides when the chat window is there, and how much room it takes from the content.</summary>
+/// <summary>Decides when the chat window is there.</summary>
 public partial class Controller
 {
     public Template chatWindow = null!;

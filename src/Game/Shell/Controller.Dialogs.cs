@@ -17,7 +17,7 @@ public partial class Controller
     /// <summary>The dialogs that are shown, the oldest first.</summary>
     internal static IReadOnlyList<Dialog> Dialogs => Instance?._dialogList ?? [];
 
-    /// <summary>Takes in a new dialog, which is still hidden.</summary>
+    /// <summary>Takes in a hidden dialog: a new one, or one that has faded.</summary>
     internal static void RegisterDialog(Dialog dialog)
     {
         if (Instance is { } shell && !shell._dialogList.Contains(dialog))
@@ -41,9 +41,16 @@ public partial class Controller
     {
         if (Instance is not { } shell || !shell._dialogList.Remove(dialog))
             return;
-        shell.Put(dialog, LayerType.DialogBottom);
         if (shell._dialogList is [.., var last])
+        {
+            shell.Put(dialog, LayerType.DialogBottom);
             shell.Put(last, LayerType.DialogTop);
+        }
+        else
+        {
+            World.The<Input>().Guard(dialog.Base); // it stays above the dim while both fade, or it would be dark at once
+        }
+
         shell.Dim(shell._dialogList is [.., { Dimmable: true }]);
     }
 

@@ -1,6 +1,7 @@
 namespace Orvo.Game.Tests;
 
 using Orvo.Apps;
+using Orvo.Gallery;
 
 /// <summary>Dialogs over dialogs.</summary>
 public sealed class DialogStackTests : IDisposable
@@ -48,6 +49,21 @@ public sealed class DialogStackTests : IDisposable
         Assert.Equal(above, string.Concat(layer.All<Dialog>().Select(NameOf)));
         Assert.Equal(above.Length > 0, layer.Find("Dim")!.Get<Group>()!.alpha > 0.5f);
         Assert.Equal(top, Controller.GetTopDialog() is { } found ? NameOf(found) : null);
+    }
+
+    /// <summary>Its buttons are in view until then, but take no more presses.</summary>
+    [Fact]
+    public void TheLastOneFadesAboveTheDim()
+    {
+        var dialog = _dialogs['A'];
+        dialog.Show();
+        _game.World.Run(60);
+        var button = Stage.MiddleOf(dialog.Base.FindBelow("ButtonPositive")!);
+        Assert.False(World.The<Input>().IsGuarded(button));
+        dialog.Hide();
+        _game.World.Run(2);
+        Assert.True(dialog.Base.IsWithin(_game.World.Find("Controller/Layers/DialogTop")!));
+        Assert.True(World.The<Input>().IsGuarded(button));
     }
 
     [Fact]

@@ -217,7 +217,8 @@ sealed class GOUiManager : MapUiManager, IOverlay
         if (mapManager == null)
             return;
         UtilityButton.interactable = _isUtilityAvailable && _utility != null && Mode.GOPlayer.moveSequence == MoveSequence.None;
-        MapDetail.IsActive = mapDetailToggle.isOn && !IsLocked;
+        MapDetail.IsActive = mapDetailToggle.isOn;
+        MapDetail.Get<Group>()!.alpha = IsLocked ? 0 : 1; // it keeps its room, or the counters below it would jump
     }
 
     void OfferUtility(Action? press, string? labelKey, Picture icon)

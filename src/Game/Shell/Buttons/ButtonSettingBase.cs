@@ -16,7 +16,9 @@ public abstract class ButtonSettingBase : Component
 
     StateFlagType _state, _shown;
     ButtonSettingData _data = null!;
-    double _time;
+
+    /// <summary>The seconds since the last mark was set. A new button has no light that would still fade.</summary>
+    double _time = 1;
 
     /// <summary>Whether something new waits behind the button.</summary>
     public bool Notification

@@ -68,6 +68,7 @@ public partial class Dialog : Component, IOverlay
         Play("Hide", () =>
         {
             State = StateType.Idle;
+            Controller.RegisterDialog(this);
             if (_isCalledFromCancel)
             {
                 OnCancelled?.Invoke();

@@ -125,7 +125,11 @@ public partial class SlidableChatWindow
         if (height == _prevViewHeight)
             _wasAtNewest = DistanceToNewest < AtNewest;
         else if (_wasAtNewest)
+        {
+            scroll.Position = 0; // at once: while the window rises, the routine begins anew in each step
             ScrollToNewest(atOnce: true);
+        }
+
         _prevViewHeight = height;
     }
 
@@ -140,10 +144,10 @@ public partial class SlidableChatWindow
         {
             var box = element.RectTransform;
             float middle = Vector3.Transform(element.Object.Position, toWindow).Y + (box.Min.Y + box.Max.Y) / 2, half = box.Height / 2;
-            if (middle + half < view.Min.Y || middle - half > view.Max.Y)
-                element.HideImmediately();
-            else
+            if (middle + half >= view.Min.Y && middle - half <= view.Max.Y)
                 element.Show();
+            else if (State == StateType.Opened) // else the window would rise without them the next time
+                element.HideImmediately();
         }
     }
 }

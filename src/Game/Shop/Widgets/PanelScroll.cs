@@ -45,7 +45,7 @@ public sealed class PanelScroll : Component, IRollable
         var place = Object.Box!.AnchoredPosition;
         if (pointer.Phase == PointerPhase.Began)
             mousePos = pointer.Point;
-        if (pointer.IsDown && pointer.Pressed?.Root == Object.Root) // not in a menu or the chat above the page
+        if (pointer.IsDown && (pointer.Pressed == null || pointer.Pressed.Root == Object.Root)) // not in a menu or the chat above the page
         {
             m_Scroll = (pointer.Point.Y - mousePos.Y) * m_SpeedDrag;
             place.Y += m_Scroll;

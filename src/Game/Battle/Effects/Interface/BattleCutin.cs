@@ -199,7 +199,7 @@ public sealed class BattleCutin : Component
         yield return Wait.All(Hurried(QuoteFrames));
 
         // The banner is gone in half the time that the darkness takes.
-        StartRoutine(_interface.Fade(_interface.Black, fadeFlag: false, EF_CUTIN_FADE_FRAME_NUM, activeFlag: false, 1));
+        StartRoutine(_interface.Fade(_interface.Black, fadeFlag: false, EF_CUTIN_FADE_FRAME_NUM, activeFlag: false, CUTIN_BG_ALPHA));
         var banner = CutinRt.Get<Group>()!;
         yield return Wait.All(Hurried(EF_CUTIN_FADE_FRAME_NUM, share => banner.alpha = Math.Max(0, 1 - 2 * share)));
     }
