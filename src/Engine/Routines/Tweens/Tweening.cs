@@ -3,7 +3,7 @@ namespace Orvo.Engine;
 /// <summary>Moves objects over game time: <c>card.MoveTo(place, 0.3f, Ease.CubicOut).Then(Land)</c>.</summary>
 public static class Tweening
 {
-    const float ShakesPerSecond = 15;
+    const float ShakesPerSecond = 10;
 
     /// <summary>The distance up to which two places count as the same.</summary>
     const float Rounding = 0.001f;

@@ -29,7 +29,7 @@ public sealed class BridgeDialogs : BridgeView
     {
         foreach (var dialog in Object.All<DialogBaseSettings>())
         {
-            if (dialog != DialogPowerResult && dialog != DialogCommon)
+            if (dialog != DialogPowerResult && dialog != DialogCommon && !dialog.IsClosing)
                 dialog.Hide();
         }
         DialogLog.applyDialogLog(log);

@@ -15,7 +15,9 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
     public string Caption => TextTitle.text;
 
     /// <summary>Whether Escape closes the dialog: not while it closes already.</summary>
-    public bool Cancelable => Canceling is { IsRunning: true } && !GameObjectWindowEmpty.IsActive;
+    public bool Cancelable => Canceling is { IsRunning: true } && !IsClosing;
+
+    internal bool IsClosing => GameObjectWindowEmpty.IsActive;
 
     /// <summary>The button that leaves the dialog without a decision.</summary>
     private protected virtual Button? Canceling => ButtonCloseInfo;
@@ -61,6 +63,12 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
     void Close()
     {
         Ixtrel.AudioManager.Play("se_sys_window_cls", -1);
+        FadeOut();
+    }
+
+    /// <summary>Lets the dialog fade. It takes no more taps.</summary>
+    private protected void FadeOut()
+    {
         GameObjectWindowEmpty.IsActive = true;
         Animator.Play("WindowClose");
         StartRoutine(unsetActiveToAnimatorEnd());

@@ -84,6 +84,6 @@ public sealed class DialogChargeSettings : DialogBaseSettings
             Send("charge", RequestKind.Hangar, type, ("vehicle_flag", "1"), cells);
         else
             Send("charge", RequestKind.Command, type, cells);
-        Hide();
+        FadeOut();
     }
 }

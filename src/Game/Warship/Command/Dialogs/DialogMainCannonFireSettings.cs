@@ -27,6 +27,6 @@ public sealed class DialogMainCannonFireSettings : DialogBaseSettings
     void Order(string cancel)
     {
         Send("main_cannon", RequestKind.Command, ("cancel", cancel));
-        Hide();
+        FadeOut();
     }
 }

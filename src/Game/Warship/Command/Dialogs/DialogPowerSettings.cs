@@ -31,6 +31,6 @@ public sealed class DialogPowerSettings : DialogBaseSettings
     void Gain(int times)
     {
         Send("power_resource_get", RequestKind.Command, ("cnt", $"{times}"));
-        Hide();
+        FadeOut();
     }
 }

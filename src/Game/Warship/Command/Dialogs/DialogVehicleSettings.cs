@@ -67,6 +67,6 @@ public sealed class DialogVehicleSettings : DialogBaseSettings
             return;
         AudioManager.Play(State.isSallyVehicle ? "se_sys_menu_entr" : "se_guild_redbutton", -1);
         Send(State.isSallyVehicle ? "sally_cancel" : "sally", RequestKind.Hangar, ("hanger_id", targetHangerId));
-        Hide();
+        FadeOut();
     }
 }
