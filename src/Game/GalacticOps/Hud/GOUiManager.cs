@@ -142,7 +142,7 @@ sealed class GOUiManager : MapUiManager, IOverlay
     public void PlayerTurnEnd()
     {
         ShowRecovery(false);
-        OfferUtility(null, null, recoverIcon);
+        ChangeUtility(null); // its word stays until the reply brings the next one
         SetAvailableUtitlityButton(false);
         Markers.ResetAttackTarget();
     }
@@ -223,12 +223,17 @@ sealed class GOUiManager : MapUiManager, IOverlay
 
     void OfferUtility(Action? press, string? labelKey, Picture icon)
     {
-        if (press != _utility)
-            World.The<Input>().NoteChange(UtilityButton.Object);
-        _utility = press;
+        ChangeUtility(press);
         UtilityButtonLabel.Set(labelKey == null ? "" : Page.Text(labelKey));
         UtilityButtonLabel.Object.IsActive = labelKey != null;
         UtilityIcon.sprite = icon;
+    }
+
+    void ChangeUtility(Action? press)
+    {
+        if (press != _utility)
+            World.The<Input>().NoteChange(UtilityButton.Object);
+        _utility = press;
     }
 
     void ChooseRecovery()
