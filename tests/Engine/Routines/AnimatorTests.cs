@@ -170,6 +170,20 @@ public class AnimatorTests
     }
 
     [Fact]
+    public void ACrossFadeThatTurnsBackGoesOnFromTheSameLook()
+    {
+        var animator = Make("""<state name="A"><curve move="0:0,0"/></state><state name="B"><curve move="0:0,10"/></state>""");
+        animator.CrossFade("B", 0.2f);
+        _world.Run(3);
+        animator.CrossFade("A", 0.4f);
+        Assert.Equal(2.5f, animator.Object.LocalPosition.Y, 0.001f);
+        _world.Run(3);
+        Assert.Equal(1.25f, animator.Object.LocalPosition.Y, 0.001f);
+        _world.Run(3);
+        Assert.Equal(0, animator.Object.LocalPosition.Y, 0.001f);
+    }
+
+    [Fact]
     public void SwitchingTheObjectOnStartsAgainButTheComponentGoesOn()
     {
         var animator = Make("""<state name="A" length="1"/><state name="B" length="1"/>""");

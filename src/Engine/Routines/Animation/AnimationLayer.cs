@@ -23,9 +23,9 @@ sealed class AnimationLayer(Animator animator)
     public void Play(AnimationState state, float start, float blend)
     {
         _plays++;
-        (_old, _oldTime) = blend > 0 ? (State, Time) : default;
+        _blended = IsBlending && state == _old ? blend * Math.Max(0, 1 - _blended / _blend) : 0; // one that turns back goes on from the same look
         _blend = blend;
-        _blended = 0;
+        (_old, _oldTime) = blend > 0 ? (State, Time) : default;
         State = state;
         Time = state.Length > 0 ? start * state.Length : start;
         _loop = state.Loops ? (int)start : 0;

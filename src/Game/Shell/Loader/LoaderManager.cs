@@ -15,6 +15,9 @@ public sealed class LoaderManager : Component
     /// <summary>The seconds from then on for which the screen is kept awake.</summary>
     const float AwakeAfterwards = 30;
 
+    /// <summary>The share of its light that the scenery has here.</summary>
+    const float Light = 0.35f;
+
     /// <summary>The width of the bar at the beginning.</summary>
     public float progressInitialNum = 80;
 
@@ -29,6 +32,9 @@ public sealed class LoaderManager : Component
     /// <summary>The bar and its number.</summary>
     [At("Progress")]
     public SceneObject progress = null!;
+
+    [At("Scenery")]
+    public Animator scenery = null!;
 
     /// <summary>Raised when there is time to read the news.</summary>
     public readonly Event onBegun = new();
@@ -62,7 +68,7 @@ public sealed class LoaderManager : Component
     public void GoOn()
     {
         if (Controller.SceneParams.GetValueOrDefault("scene") is string { Length: > 0 } scene)
-            Controller.LoadScene(scene);
+            Controller.LoadScene(scene, new Dictionary<string, object?> { ["light"] = Light });
         else
             LoginBase.GetInstance<LoginAuthorize>().Execute(LoginAuthorize.DoDefaultDoneAction);
     }
@@ -80,6 +86,8 @@ public sealed class LoaderManager : Component
 
         World.Set(this);
         buttonNext.Object.IsActive = gameObjectLogo.IsActive = gameObjectNews.IsActive = false;
+        float light = Controller.SceneParams.GetValueOrDefault("light") as float? ?? Light;
+        scenery.Play("Load", start: Math.Min(light / Light, 1)); // from the light that the title has left
     }
 
     protected override void OnStart() => StartRoutine(Begin());

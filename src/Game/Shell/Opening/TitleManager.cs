@@ -123,7 +123,7 @@ public sealed partial class TitleManager : Component
         }
         else if (InitCheck.AssetVer == 0)
         {
-            Controller.LoadScene("Loader", new Dictionary<string, object?> { ["scene"] = "Opening" });
+            Controller.LoadScene("Loader", new Dictionary<string, object?> { ["scene"] = "Opening", ["light"] = titleBackground.Range });
         }
         else
         {
@@ -142,6 +142,8 @@ public sealed partial class TitleManager : Component
         }
 
         backgroundAnimator.enabled = true;
+        if (_isLoggedOut && Controller.SceneParams.ContainsKey("light"))
+            backgroundAnimator.Play("GoOn"); // the loader has shown the same picture
     }
 
     IEnumerator<Wait> ShowButtons()

@@ -51,7 +51,7 @@ public partial class SlidableChatWindow
             ScrollToNewest(atOnce: false);
         else if (count > 0)
             SlidableFooter.ChatButton?.Notification = true;
-        _enableSpinner = false;
+        spinner.IsActive = _enableSpinner = false;
     }
 
     void ShowCached()
@@ -99,8 +99,11 @@ public partial class SlidableChatWindow
 
     void ScrollToNewest(bool atOnce)
     {
+        atOnce |= DistanceToNewest < AtNewest;
+        if (atOnce && !scroll.IsSteered)
+            JumpToNewest(); // the routine begins with the next step
         _scrollWorker?.Stop();
-        _scrollWorker = StartRoutine(ScrollDown(atOnce || DistanceToNewest < AtNewest));
+        _scrollWorker = StartRoutine(ScrollDown(atOnce));
     }
 
     IEnumerator<Wait> ScrollDown(bool atOnce)
@@ -114,8 +117,17 @@ public partial class SlidableChatWindow
             float position = DistanceToNewest;
             if (position > 0.001f)
                 rest = 0;
-            scroll.Position = atOnce ? 0 : Smooth.Towards(position, 0, ref speed, timeScrollToBottomWhenNewMessagesWereReceived, Clock.RealDelta);
+            if (atOnce)
+                JumpToNewest();
+            else
+                scroll.Position = Smooth.Towards(position, 0, ref speed, timeScrollToBottomWhenNewMessagesWereReceived, Clock.RealDelta);
         }
+    }
+
+    void JumpToNewest()
+    {
+        scroll.content.Get<Column>()!.Arrange(); // else older messages would be seen until the next step
+        scroll.Position = 0;
     }
 
     /// <summary>Keeps the newest message in view when the list gets lower, which would hide what the player is reading.</summary>
@@ -125,11 +137,7 @@ public partial class SlidableChatWindow
         if (height == _prevViewHeight)
             _wasAtNewest = DistanceToNewest < AtNewest;
         else if (_wasAtNewest)
-        {
-            scroll.Position = 0; // at once: while the window rises, the routine begins anew in each step
             ScrollToNewest(atOnce: true);
-        }
-
         _prevViewHeight = height;
     }
 

@@ -49,6 +49,8 @@ public sealed class ChatWindowTests : IDisposable
         Window.ShowOnlyImportant(true);
         Assert.Equal(("Important messages", "4"), (Window.title.text, Assert.Single(Window.scroll.content.Children, static row => row.IsActive).Name));
         Window.ShowOnlyImportant(false);
+        _game.World.Step();
+        Assert.Equal(0, Window.scroll.Position, 0.01f); // the oldest are not seen meanwhile
         Pass(1);
         Assert.Equal(0, Window.scroll.Position, 0.01f);
 
