@@ -51,12 +51,11 @@ sealed class PauseDialogs(QuestGameManager manager, QuestGameUIManager hud)
             hud.PlayTopLayerEffect(TopLayerEffectType.FadeOut);
     }
 
-    /// <summary>Gives the game up. The pause ends with it, so that shots and explosions burn out under the banner.</summary>
+    /// <summary>Gives the game up. It stays paused under its banner.</summary>
     void Retreat()
     {
         hud.messages.Object.IsActive = false;
         manager.LoginAuthorize();
         Game.Retreat();
-        manager.SetPause(false);
     }
 }
