@@ -82,10 +82,10 @@ public partial class Controller
             dialog.Dismiss();
     }
 
-    /// <summary>Dismisses the hidden dialogs that the last screen has left behind.</summary>
+    /// <summary>Dismisses the hidden dialogs that the last screen has left behind. The last one may still fade.</summary>
     void DismissParkedDialogs()
     {
-        foreach (var dialog in _layers[LayerType.DialogBottom].Object.All<Dialog>().ToArray())
+        foreach (var dialog in _layers[LayerType.DialogBottom].Object.All<Dialog>().Concat(_layers[LayerType.DialogTop].Object.All<Dialog>()).ToArray())
         {
             if (dialog != _globalSpinnerDialog && dialog.Object.IsOn && !_dialogList.Contains(dialog))
                 dialog.Dismiss();

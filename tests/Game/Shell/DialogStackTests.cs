@@ -67,6 +67,17 @@ public sealed class DialogStackTests : IDisposable
     }
 
     [Fact]
+    public void TheLastOneGoesWithItsScreenWhileItStillFades()
+    {
+        _dialogs['A'].Show();
+        _game.World.Run(20);
+        _dialogs['A'].Hide();
+        Controller.LoadScene("Home");
+        _game.World.Run(20);
+        Assert.False(_dialogs['A'].Exists);
+    }
+
+    [Fact]
     public void TheDimFollowsTheNewest()
     {
         var a = _dialogs['A'];
