@@ -15,7 +15,7 @@ public sealed class LoaderManager : Component
     /// <summary>The seconds from then on for which the screen is kept awake.</summary>
     const float AwakeAfterwards = 30;
 
-    /// <summary>The share of its light that the scenery has here.</summary>
+    /// <summary>The share of its light that the scenery has here, as its animation says.</summary>
     const float Light = 0.35f;
 
     /// <summary>The width of the bar at the beginning.</summary>
