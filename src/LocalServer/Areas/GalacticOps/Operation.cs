@@ -9,7 +9,7 @@ sealed class Operation(Call call, OperationRun run)
 
     public OperationRun Run => run;
 
-    public MapPlan Plan => Sectors.PlanOf(FirstPlan, run.Sector);
+    public MapPlan Plan => run.PlanFrom(Sectors.PlanOf(FirstPlan, run.Sector));
 
     MapPlan FirstPlan => MapPlan.Read(call.World, "archive");
 

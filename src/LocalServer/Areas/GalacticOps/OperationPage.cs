@@ -22,6 +22,12 @@ static class OperationPage
     public static Reply Open(Call call, Operation operation)
     {
         var run = operation.Run;
+        if (!operation.Plan.IsRoad(run.Cell))
+        {
+            // A run without a board stands where the map now has a wall: its sector begins anew.
+            run.Attack = null;
+            operation.Enter(run.Sector);
+        }
         run.Posts = 0;
         var page = new MapPage(call, operation.Plan, run, EventType);
         page.Set(operation.Values(run.Hp));

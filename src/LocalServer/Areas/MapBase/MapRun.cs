@@ -9,6 +9,12 @@ class MapRun
     /// <summary>How far the dark is lifted round the start.</summary>
     public const int StartSight = 5;
 
+    /// <summary>
+    /// The rows of the board on which the run has begun. It ends on the same, though a newer version may have changed the map. Runs of earlier
+    /// versions have none.
+    /// </summary>
+    public string[] Board { get; set; } = [];
+
     public MapCell Cell { get; set; }
 
     public MapCell Before { get; set; }
@@ -28,9 +34,13 @@ class MapRun
     /// <summary>What the demo page lays over page and replies; null for real runs.</summary>
     public MapDemo? Demo { get; set; }
 
+    /// <param name="map">The map as it is now.</param>
+    public MapPlan PlanFrom(MapPlan map) => Board.Length > 0 ? map with { Rows = Board } : map;
+
     /// <summary>Puts the player on the start of a dark board.</summary>
     public void Begin(MapPlan plan)
     {
+        Board = plan.Rows;
         Cell = plan.Start;
         Before = plan.Start;
         Revealed.Clear();

@@ -14,14 +14,15 @@ sealed record Quest(string Key, QuestRun Run, QuestSite Site, MapPlan Plan)
     /// <summary>The page to which the button Leave leads.</summary>
     public string Outside => Run.Demo == null ? "quest/top" : "demo";
 
-    /// <summary>The run that a call names; null when there is none.</summary>
+    /// <summary>The run that a call names; null when there is none, or when one without a board stands where the map now has a wall.</summary>
     public static Quest? Find(Call call)
     {
         if (call.Account.QuestMap.Runs.GetValueOrDefault(call["map"]) is not { } run || QuestSite.Find(run.Site) is not { } site)
             return null;
         if (run.Demo == null)
             run.LimitTime(call.Now, BountyTime);
-        return new Quest(call["map"], run, site, site.Plan(call.World));
+        var plan = run.PlanFrom(site.Plan(call.World));
+        return plan.IsRoad(run.Cell) ? new Quest(call["map"], run, site, plan) : null;
     }
 
     /// <summary>Fills a board, and stores the run instead of any other under this key.</summary>

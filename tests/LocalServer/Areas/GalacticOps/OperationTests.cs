@@ -175,6 +175,21 @@ public sealed class OperationTests : IAsyncLifetime
         Assert.Equal((3500, 56, 2), (_player.Stored.Credits, _player.Stored.Crystals, _player.Stored.GalacticOps.DeepestSector));
     }
 
+    [Fact]
+    public async Task ASectorEndsOnTheBoardWhereItHasBegun()
+    {
+        Edit(run => (run.Board, run.Cell) = (["SG"], new(2, 1))); // stands in for a map that a newer version has changed
+        Assert.Equal("2", $"{(await Open())["map_scale_x"]}");
+        await Follow("next");
+        Assert.Equal((2, "9"), (Run.Sector, $"{(await Open())["map_scale_x"]}"));
+
+        // A run of an earlier version, on what is a wall now
+        Edit(run => (run.Board, run.Cell, run.Containers[FindKind.Gold], run.Attack) = ([], new(9, 4), 3, new(new(9, 5), IsFull: false)));
+        await Open();
+        Assert.Equal(("9", "1", "3"), ($"{_page["player_position_x"]}", $"{_page["player_position_y"]}", $"{_page["item4_num"]}"));
+        Assert.Null(Run.Attack);
+    }
+
     [Theory]
     [InlineData("status")]
     [InlineData("leave")]

@@ -25,6 +25,24 @@ public sealed class QuestExitTests : IDisposable
     }
 
     [Fact]
+    public async Task ARunEndsOnTheBoardWhereItHasBegun()
+    {
+        var walker = await TestWalker.Enter(_server);
+        Edit(run => (run.Board, run.Cell) = ([.. run.Board, "........"], new(8, 8))); // stands in for a map that a newer version has made smaller
+        await walker.Open("map/enter?map=karrow");
+        Assert.Equal("8", walker["map_scale_y"]);
+        await walker.Post("U");
+        Assert.Contains("Exit reached", await walker.Leave("map_goal"));
+
+        await walker.Open("map/enter?map=karrow");
+        Edit(run => (run.Board, run.Cell) = ([], new(4, 1))); // a run of an earlier version, on what is a wall now
+        await walker.Open("map/enter?map=karrow");
+        Assert.Equal(("7", new(1, 1)), (walker["map_scale_y"], walker.Cell));
+
+        void Edit(Action<QuestRun> change) => walker.Player.Edit(account => change(account.QuestMap.Runs["karrow"]));
+    }
+
+    [Fact]
     public async Task TheFormationEditorLeadsBackToItsMap()
     {
         var walker = await TestWalker.Enter(_server);
