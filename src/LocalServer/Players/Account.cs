@@ -1,5 +1,7 @@
 namespace Orvo.Server;
 
+using System.Text.Json.Serialization;
+
 /// <summary>
 /// Everything the server remembers of one player, written as one JSON file after each call that has changed it.
 /// Stored properties need a setter; what an older file lacks keeps its initial value.
@@ -7,6 +9,10 @@ namespace Orvo.Server;
 sealed class Account
 {
     const int MostHappenings = 10;
+
+    /// <summary>Tells older copies of the game, by this name, whether they can read the file. It is stored although it has no setter.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.Never)]
+    public int Format => StoredJson.Format;
 
     /// <summary>The account's number: nine digits, which the player sees on the title.</summary>
     public required string Id { get; init; }

@@ -22,7 +22,7 @@ static class AccountCheck
         Require(account.Decks.Exists(deck => deck.Attacks) && account.Decks.TrueForAll(deck => IsSound(deck, serials)), "decks");
         Require(IsSound(account.GalacticOps.Run) && IsSound(account.GalacticOps.DemoRun), "operation");
         if (!account.Cards.TrueForAll(owned => cards.Has(owned.Card)) || !account.Happenings.TrueForAll(news => news.Card == 0 || cards.Has(news.Card)))
-            throw new LoadException("This account was played with a newer version of the game. Nothing is lost: play on with that version.", id);
+            throw LoadException.OfNewerVersion();
         return account;
     }
 

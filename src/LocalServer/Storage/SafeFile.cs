@@ -35,6 +35,8 @@ static class SafeFile
     public static T? Read<T>(string path, Func<byte[], T?> read, Action<string> log)
         where T : class
     {
+        T? found = null;
+        var damaged = new List<(string File, string Fault)>();
         foreach (string candidate in (string[])[path, path + ".old"])
         {
             Protect(candidate);
@@ -43,14 +45,19 @@ static class SafeFile
                 continue;
             try
             {
-                return read(bytes) ?? throw new InvalidDataException("It holds nothing");
+                found = read(bytes) ?? throw new InvalidDataException("It holds nothing");
+                break;
             }
             catch (Exception e) when (e is not LoadException)
             {
-                log($"{candidate} cannot be read: {e.Message} ({SetAside(candidate)})");
+                damaged.Add((candidate, e.Message));
             }
         }
-        return null;
+
+        // Only now is it certain that neither file has to wait.
+        foreach (var (file, fault) in damaged)
+            log($"{file} cannot be read: {fault} ({SetAside(file)})");
+        return found;
     }
 
     /// <summary>Whether a file of this name, its copy or a damaged version of either is there.</summary>

@@ -1,6 +1,7 @@
 namespace Orvo.Server;
 
 using System.Collections;
+using System.Globalization;
 using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
@@ -11,7 +12,13 @@ using System.Text.Json.Serialization.Metadata;
 /// </summary>
 static class StoredJson
 {
-    static readonly JsonSerializerOptions Options = new()
+    /// <summary>
+    /// The number of the form in which accounts and the guild are stored. The copies of the game that players have leave files with a higher one
+    /// alone; else they would take what is new for damage, or drop it. To raise it too often does no harm.
+    /// </summary>
+    public const int Format = 1;
+
+    internal static readonly JsonSerializerOptions Options = new()
     {
         WriteIndented = true,
         IgnoreReadOnlyProperties = true,
@@ -22,10 +29,24 @@ static class StoredJson
 
     public static byte[] Write<T>(T value) => JsonSerializer.SerializeToUtf8Bytes(value, Options);
 
-    public static T? Read<T>(byte[] bytes) => JsonSerializer.Deserialize<T>(bytes, Options);
+    /// <exception cref="LoadException">A newer version has written it.</exception>
+    public static T? Read<T>(byte[] bytes)
+    {
+        if (IsNewer(bytes))
+            throw LoadException.OfNewerVersion();
+        return JsonSerializer.Deserialize<T>(bytes, Options);
+    }
 
     /// <summary>Does the reflection ahead of time, so that the first sign-in need not wait for it.</summary>
     public static void WarmUp() => Read<Account>(Write(new Account { Id = "", Since = default }));
+
+    /// <summary>Looks at nothing but the number, since all else may have another form. Files from before the first release have none.</summary>
+    static bool IsNewer(byte[] bytes)
+    {
+        using var file = JsonDocument.Parse(bytes);
+        return file.RootElement.TryGetProperty(nameof(Format), out var format)
+            && !(int.TryParse(format.ToString(), CultureInfo.InvariantCulture, out int number) && number <= Format);
+    }
 
     /// <summary>Refuses null in lists. The serializer does so for properties that cannot be null, but not for their elements.</summary>
     static void RefuseNullElements(JsonTypeInfo type)

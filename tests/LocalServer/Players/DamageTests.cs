@@ -97,20 +97,34 @@ public sealed class DamageTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Cards.3.Card", "4711")]
-    [InlineData("Happenings.0", """{"Text": "", "Page": "", "Card": 4711}""")]
-    public async Task AnAccountOfANewerVersionWaitsForIt(string place, string value)
+    [InlineData("accounts/ID.json", "Cards.3.Card", "4711")]
+    [InlineData("accounts/ID.json", "Happenings.0", """{"Text": "", "Page": "", "Card": 4711}""")]
+    [InlineData("accounts/ID.json", "Format", "99")]
+    [InlineData("accounts/ID.json", "Format", "99999999999")]
+    [InlineData("accounts/ID.json.old", "Format", "99")]
+    [InlineData("guild.json", "Format", "99")]
+    [InlineData("guild.json.old", "Format", "\"2.0\"")]
+    public async Task AFileOfANewerVersionWaitsForIt(string name, string place, string value)
     {
         var player = await TestPlayer.SignUp(_server);
-        string known = File.ReadAllText(player.AccountFile);
+        await player.Post("api/guild/chat/write_do", ("message", "Still here?"), ("chat_type", "0"), ("state", "0"));
+        await player.Post("api/guild/chat/write_do", ("message", "Yes."), ("chat_type", "0"), ("state", "0"));
+        string file = Path.Combine(_server.DataFolder, name.Replace("ID", player.Id));
+        string known = File.ReadAllText(file);
+        Assert.Contains($"\"Format\": {StoredJson.Format},", known);
         string newer = Changed(known, place, value);
-        _server.Restart(() => File.WriteAllText(player.AccountFile, newer));
+        _server.Restart(() =>
+        {
+            File.WriteAllText(file, newer);
+            if (file.EndsWith(".old"))
+                File.WriteAllText(file[..^4], "{"); // else the copy is not asked for
+        });
 
         Assert.Contains("newer version", (string?)(await player.SignIn())["message"]);
-        Assert.Equal(newer, File.ReadAllText(player.AccountFile));
+        Assert.Equal(newer, File.ReadAllText(file));
         Assert.Empty(Directory.GetFiles(_server.DataFolder, "*.damaged", SearchOption.AllDirectories));
 
-        _server.Restart(() => File.WriteAllText(player.AccountFile, known)); // stands in for the version that has the card
+        _server.Restart(() => File.WriteAllText(file, known)); // stands in for the version that can read it
         Assert.Equal(200, (int)(await player.SignIn())["code"]!);
     }
 

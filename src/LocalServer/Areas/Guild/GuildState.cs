@@ -1,8 +1,14 @@
 namespace Orvo.Server;
 
+using System.Text.Json.Serialization;
+
 /// <summary>The guild's memory, one file for all accounts of this server.</summary>
 sealed class GuildState
 {
+    /// <summary>Tells older copies of the game, by this name, whether they can read the file. It is stored although it has no setter.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.Never)]
+    public int Format => StoredJson.Format;
+
     public long LastMessage { get; set; }
 
     public List<ChatMessage> Messages { get; init; } = [];
