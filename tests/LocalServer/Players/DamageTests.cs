@@ -21,7 +21,6 @@ public sealed class DamageTests : IDisposable
     [InlineData("Name", "null")]
     [InlineData("Id", "\"../../elsewhere\"")]
     [InlineData("Level", "0")]
-    [InlineData("Language", "\"xx\"")]
     [InlineData("TokenHash", "\"?\"")]
     public async Task AFileWithWrongContentGivesWayToItsCopyAndIsKept(string place, string value)
     {
@@ -97,6 +96,10 @@ public sealed class DamageTests : IDisposable
     }
 
     [Theory]
+    [InlineData("accounts/ID.json", "Language", "\"es\"")]
+    [InlineData("accounts/ID.json", "Level", "100")]
+    [InlineData("accounts/ID.json", "Decks.0.Places", """{"19": {"Serial": 70001}}""")]
+    [InlineData("accounts/ID.json", "GalacticOps.Run", """{"Sector": 1, "Enemies": [{"Number": 9}]}""")]
     [InlineData("accounts/ID.json", "Cards.3.Card", "4711")]
     [InlineData("accounts/ID.json", "Happenings.0", """{"Text": "", "Page": "", "Card": 4711}""")]
     [InlineData("accounts/ID.json", "Format", "99")]
