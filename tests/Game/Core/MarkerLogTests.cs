@@ -6,6 +6,8 @@ public sealed class MarkerLogTests : IDisposable
 {
     readonly TestGame _game = new();
 
+    static string Text => GetLogFileString(LogType.Crash).Replace(AppVersion.Name, "V");
+
     [Fact]
     public void MarkersComeAndGo()
     {
@@ -13,14 +15,14 @@ public sealed class MarkerLogTests : IDisposable
         AddLog(LogType.Crash, "Formation");
         AddLog(LogType.Crash, "BattleStart");
         AddLog(LogType.Crash, "Formation");
-        Assert.Equal("{Formation 6.0.2,BattleStart 6.0.2,Formation 6.0.2,}", GetLogFileString(LogType.Crash));
+        Assert.Equal("{Formation V,BattleStart V,Formation V,}", Text);
         RemoveLog(LogType.Crash, "Formation");
-        Assert.Equal("{Formation 6.0.2,BattleStart 6.0.2,}", GetLogFileString(LogType.Crash));
+        Assert.Equal("{Formation V,BattleStart V,}", Text);
         RemoveLog(LogType.Crash, "BattleStart");
         RemoveLog(LogType.Crash, "Formation");
-        Assert.Equal(("{}", 0), (GetLogFileString(LogType.Crash), Count(LogType.Crash)));
+        Assert.Equal(("{}", 0), (Text, Count(LogType.Crash)));
         AddLog(LogType.Crash, "Formation");
-        Assert.Equal("{Formation 6.0.2,}", GetLogFileString(LogType.Crash));
+        Assert.Equal("{Formation V,}", Text);
     }
 
     [Fact]
@@ -29,7 +31,7 @@ public sealed class MarkerLogTests : IDisposable
         for (int i = 0; i <= 20; i++)
             AddLog(LogType.Crash, $"{i}");
         Assert.Equal(20, Count(LogType.Crash));
-        Assert.StartsWith("{1 6.0.2,2 ", GetLogFileString(LogType.Crash));
+        Assert.StartsWith("{1 V,2 ", Text);
     }
 
     public void Dispose() => _game.Dispose();

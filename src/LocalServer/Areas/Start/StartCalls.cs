@@ -28,7 +28,7 @@ static class StartCalls
         {
             ["assetver"] = AssetVersion(call.World),
             ["ad_enable"] = new JsonObject { ["app"] = false },
-            ["apkver"] = "6.0.2",
+            ["apkver"] = "6.0.2", // the lowest version of the program that may play here
             ["need_versionup"] = call.World.Switches.NeedsUpdate,
             ["dont_use_wkWebView"] = false,
             ["chat_read_max"] = 10,
