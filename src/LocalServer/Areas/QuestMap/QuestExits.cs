@@ -39,11 +39,7 @@ static class QuestExits
     {
         if (Array.Find(QuestSite.Real, site => site.Key == call["map"]) is not { } site)
             return Reply.GoTo("/quest/top");
-        if (Quest.Find(call) is not { } quest)
-            return QuestPage.Open(call, Quest.Begin(call, site.Key, site));
-        if (!quest.Run.IsTimeUp(call.Now + Grace))
-            return QuestPage.Open(call, quest);
-        return Goal(call, quest) ?? QuestPage.Open(call, Quest.Begin(call, site.Key, site));
+        return Quest.Find(call) is { } quest ? Show(call, quest) : QuestPage.Open(call, Quest.Begin(call, site.Key, site));
     }
 
     static Reply Show(Call call, Quest quest) => quest.Run.IsTimeUp(call.Now + Grace) ? TimeUp(call, quest) : QuestPage.Open(call, quest);

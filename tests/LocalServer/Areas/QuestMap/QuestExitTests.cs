@@ -163,7 +163,8 @@ public sealed class QuestExitTests : IDisposable
 
         await walker.Open("map/enter?map=bounty");
         _server.Clock.Pass(TimeSpan.FromMinutes(11));
-        Assert.Contains("Time is up", await walker.Player.Text("map/time_up?map=bounty"));
+        Assert.Contains("Time is up", await walker.Player.Text(exit));
+        await walker.Open("map/enter?map=bounty"); // told once, the player begins anew
     }
 
     [Fact]
