@@ -122,7 +122,7 @@ public sealed partial class PageRecordTests
         account.LaneGame.Outcomes.Add(new LaneOutcome("", "Little Anchor", IsPractice: false, new LaneReport(LaneResult.Loss, 1, 0, 0, 60, 5), 80, 0, 8, 0));
         account.Purchases.Done.Add(new Purchase("crystal_pack_a", 60, now.AddDays(-2), Name: "Pocketful"));
         account.Purchases.Done.Add(new Purchase("crystal_pack_b", 300, now.AddDays(-1), 20, Name: "Lunch Box"));
-        account.Energy = new Gauge(2, now);
+        account.Energy = new Gauge(0, now);
         account.Battle = new Gauge(0, now);
         account.LastFreeDraw = world.Deeds.Today;
         account.Crystals = 12;

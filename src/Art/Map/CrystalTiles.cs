@@ -13,20 +13,34 @@ sealed class CrystalTiles : TileSet
     {
         Ink.Flat(Outline.Box(4, 4, 252, 252, 12), glow.Mix(Joint, 0.62f));
         foreach (var cell in Cells())
-            Plate(cell, low.Mix(high, Random.Between(0.1f, 0.7f)), 5);
+            Plate(cell, high.Mix(glow, Random.Between(0, 0.12f)), 5);
         if (variant % 7 is not (1 or 4 or 6))
             return;
         for (int i = 0; i < 4; i++)
             DrawSprout(new(Random.Between(50, 206), Random.Between(50, 206)), Random.Between(10, 20), variant % 7 == 6 ? glow : accent);
     }
 
+    /// <summary>Draws broken crystal, which nobody takes for floor.</summary>
     protected override void Roof(int variant)
     {
-        Ink.Flat(Outline.Box(4, 4, 252, 252, 12), glow);
         foreach (var cell in Cells())
-            Plate(cell, high.Mix(glow, Random.Between(0.05f, 0.3f)), 5);
-        if (variant % 3 == 1)
-            DrawSprout(new(128, 128), 40, glow);
+            DrawPeak(cell);
+    }
+
+    /// <summary>Draws a peak that fills the cell. The sides that look to the upper left are lit.</summary>
+    void DrawPeak(Outline cell)
+    {
+        var corners = cell.Points;
+        var middle = new Vector2(corners.Average(corner => corner.X), corners.Average(corner => corner.Y));
+        var top = middle + new Vector2(Random.Between(-10, 10), Random.Between(-26, -8));
+        for (int i = 0; i < corners.Count; i++)
+        {
+            Vector2 from = corners[i], to = corners[(i + 1) % corners.Count];
+            var outwards = Vector2.Normalize((from + to) / 2 - top);
+            float light = 0.5f - (outwards.X + outwards.Y) * 0.35f;
+            Ink.Flat(Outline.Polygon(from, to, top), low.Darker(0.55f).Mix(glow, light * light * light * 0.9f));
+            Ink.Line(Outline.Polyline(from, top), glow.Veil(0.25f), 1.5f);
+        }
     }
 
     protected override void Wall(int variant)

@@ -3,7 +3,7 @@ namespace Orvo.Art;
 /// <summary>The tiles of the decks of ships and stations: bolted steel with strips of light.</summary>
 sealed class DeckTiles : TileSet
 {
-    static readonly SKColor low = Tones.Hex("22345C"), high = Tones.Hex("3A5488"), glow = Tones.Hex("5ED4FF"), accent = Tones.Hex("FFC857");
+    static readonly SKColor low = Tones.Hex("314878"), high = Tones.Hex("3A5488"), glow = Tones.Hex("5ED4FF"), accent = Tones.Hex("FFC857");
 
     protected override SKColor Joint => Tones.Hex("0C152C");
     protected override SKColor Stone => Tones.Hex("56709F");
@@ -30,7 +30,7 @@ sealed class DeckTiles : TileSet
                 Plate(Outline.Polygon(new(60, 22), new(196, 22), new(234, 60), new(234, 196), new(196, 234), new(60, 234), new(22, 196), new(22, 60)),
                     low.Lighter(0.03f), 3);
                 for (int i = 0; i < 5; i++)
-                    Ink.Flat(Outline.Box(80, 84 + i * 20, 176, 93 + i * 20, 4), Joint.Veil(0.75f));
+                    Ink.Flat(Outline.Box(80, 84 + i * 20, 176, 93 + i * 20, 4), Joint.Veil(0.3f));
                 break;
             case 4:
                 for (int i = 0; i < 4; i++)
@@ -60,10 +60,11 @@ sealed class DeckTiles : TileSet
         Light(Outline.Box(40, 126, 216, 130), glow);
     }
 
+    /// <summary>Draws a machine with an open top, which nobody takes for floor.</summary>
     protected override void Roof(int variant)
     {
         Plate(Outline.Box(5, 5, 251, 251, 10), high.Lighter(0.16f), 6);
-        Plate(Outline.Box(34, 34, 222, 222, 10), high.Lighter(0.02f), -5);
+        Plate(Outline.Box(34, 34, 222, 222, 10), Joint, -5);
         if (variant % 3 != 2)
             using (Ink.Inside(Outline.Box(34, 34, 222, 60, 4)))
                 for (int i = -1; i < 10; i++)
@@ -77,7 +78,7 @@ sealed class DeckTiles : TileSet
         }
         else
             for (int i = 0; i < 4; i++)
-                Ink.Flat(Outline.Box(60, 96 + i * 28, 196, 108 + i * 28, 5), Joint.Veil(0.8f));
+                Plate(Outline.Box(50, 78 + i * 34, 206, 96 + i * 34, 8), high, 3);
         Bolts();
     }
 

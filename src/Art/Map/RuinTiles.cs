@@ -71,10 +71,11 @@ sealed class RuinTiles : TileSet
         Ink.Line(crack, Joint.Veil(0.6f), 2.4f);
     }
 
+    /// <summary>Draws a shaft with its inlay, which nobody takes for floor.</summary>
     protected override void Roof(int variant)
     {
         Plate(Outline.Box(6, 6, 250, 250, 16), high, 7);
-        Plate(Outline.Box(46, 46, 210, 210, 12), high.Darker(0.12f), -6);
+        Plate(Outline.Box(34, 34, 222, 222, 12), Joint, -6);
         var stone = Outline.Polygon(new(128, 70), new(186, 128), new(128, 186), new(70, 128));
         if (variant % 3 == 1)
             stone = Outline.Circle(128, 128, 52);

@@ -1,8 +1,8 @@
 namespace Orvo.Art;
 
 /// <summary>
-/// The textures of one kind of map, 256 units square and seen from above; walls also have a side. Light comes from the upper left,
-/// floors are clearly darker than the tops of walls.
+/// The textures of one kind of map, 256 units square and seen from above; walls also have a side. Light comes from the upper left.
+/// Floors are even, and the tops of walls must not look like them: nobody can walk there.
 /// </summary>
 abstract class TileSet
 {

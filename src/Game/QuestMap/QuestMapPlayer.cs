@@ -51,7 +51,8 @@ sealed class QuestMapPlayer : MapPlayer
         int buffered = nextButtonId;
         nextButtonId = NoButton;
         bool isGoalReached = isStep && Piece.IsGoal; // the time may run out while its panel is open
-        bool isPostDue = met is QuestMapUnit { IsNeedCommunicationBefore: true } || isGoalReached || Hud.IsLevelUp || Params.IsPostDue;
+        bool isExhausted = isStep && Params.isEpExausted(); // the server knows whether EP have come back meanwhile
+        bool isPostDue = met is QuestMapUnit { IsNeedCommunicationBefore: true } || isGoalReached || isExhausted || Hud.IsLevelUp || Params.IsPostDue;
         bool isStop = isMoveStop || isEvent || isPostDue;
         moveSequence = isStop || point == goalPoint ? MoveSequence.None : MoveSequence.MoveToNext;
         OnTheWayCommunication(isPostDue);

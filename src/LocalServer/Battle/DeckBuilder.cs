@@ -42,6 +42,25 @@ sealed class DeckBuilder
             .ToDictionary(place => place.Key, place => new Placed(chosen[place.Value].View.Owned.Serial, chosen[place.Value].Units));
     }
 
+    /// <summary>
+    /// Arranges a team anew. It stays as it is if that would be no better: the cards are not weighed in every order, so a card more could
+    /// make it weaker.
+    /// </summary>
+    public static Dictionary<int, Placed> Improve(Admission admission, CardCatalog catalog, Dictionary<int, Placed> present)
+    {
+        var account = admission.Account;
+        var strongest = Strongest(admission);
+        var kept = admission.Sift(present);
+        int cost = kept.Values.Sum(placed => catalog[account.Card(placed.Serial).Card].CostOf(placed.Units));
+        return cost > Growth.DeckCost(account) || IsBetter(account, catalog, strongest, kept) ? strongest : kept;
+    }
+
+    /// <summary>Whether an arrangement is stronger than what stands there now, or brings in the leader whom that lacks.</summary>
+    public static bool IsBetter(Account account, CardCatalog catalog, Dictionary<int, Placed> arranged, Dictionary<int, Placed> present) =>
+        CardView.Score(account, catalog, arranged) > CardView.Score(account, catalog, present) || (HasLeader(account, arranged) && !HasLeader(account, present));
+
+    public static bool HasLeader(Account account, Dictionary<int, Placed> places) => places.Values.Any(placed => placed.Serial == account.Leader.Serial);
+
     /// <summary>A card's strength for the share of cost and places that it takes.</summary>
     static double Worth(CardView view, double shareOfCost) => view.Strength / (shareOfCost * view.Card.Cost + (double)view.Card.Cells / Footprint.DeckCardNum);
 

@@ -118,6 +118,16 @@ public sealed class QuestMapTests(SignedInGame game) : MapGame(game)
     }
 
     [Fact]
+    public void EnergyThatHasComeBackSinceTheMapWasOpenedIsThereForTheNextStep()
+    {
+        Open("map=karrow");
+        Board.MapParams.EpNow = 1; // as an hour ago
+        Walk("RL", pause: 30);
+        Assert.Equal((38, "1_1"), (Board.MapParams.EpNow, Cell));
+        Assert.Empty(Panels);
+    }
+
+    [Fact]
     public void TheGoalFollowsTheAllyWhoStandsOnIt()
     {
         Open("map=gallery&at=9_2");

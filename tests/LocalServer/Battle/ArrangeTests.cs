@@ -42,6 +42,36 @@ public sealed class ArrangeTests : IDisposable
         Assert.Equal(strengths.Order(), strengths);
     }
 
+    /// <summary>The editors offer it at any time, also when the team is arranged already. A leader in the support deck can't come along.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task ANewCardNeverMakesAnArrangedDeckWeaker(bool isLeaderInSupport)
+    {
+        var account = (await TestPlayer.SignUp(_server)).Stored;
+        var cards = _server.Server.World.Cards;
+        if (isLeaderInSupport)
+            account.AttackDeck.Support[1] = account.LeaderSerial;
+        account.AttackDeck.Places = Improve(account);
+        int before = CardView.Score(account, cards, account.AttackDeck.Places);
+        Assert.All(cards.All.Where(card => card.Kind != CardKind.Stack), card =>
+        {
+            account.Cards.Add(new OwnedCard { Serial = 80000, Card = card.Id });
+            int after = CardView.Score(account, cards, Improve(account));
+            account.Cards.RemoveAt(account.Cards.Count - 1);
+            Assert.InRange(after, before, int.MaxValue);
+        });
+    }
+
+    [Fact]
+    public async Task ADeckThatHasBecomeTooDearIsArrangedAnew()
+    {
+        var account = (await TestPlayer.SignUp(_server)).Stored;
+        account.AttackDeck.Places = Improve(account);
+        account.CostBonus = -20;
+        Assert.InRange(Improve(account).Values.Sum(placed => _server.Server.World.Cards[account.Card(placed.Serial).Card].CostOf(placed.Units)), 1, 100);
+    }
+
     [Fact]
     public async Task TheLeaderComesAlongWhateverItCosts()
     {
@@ -67,5 +97,11 @@ public sealed class ArrangeTests : IDisposable
         Assert.Contains(Reason, await player.Text("card/arrange"));
         await player.Submit("card/arrange");
         Assert.Contains(player.Stored.AttackDeck.Places.Values, place => place.Serial == Legend);
+    }
+
+    Dictionary<int, Placed> Improve(Account account)
+    {
+        var cards = _server.Server.World.Cards;
+        return DeckBuilder.Improve(Admission.ToDeck(account, cards, account.AttackDeck), cards, account.AttackDeck.Places);
     }
 }

@@ -38,7 +38,7 @@ static class CardPages
             ["isStronger"] = best > strength,
             ["absent"] = placed.Contains(account.Leader.Serial) ? null : string.Format(
                 call.Say("Your leader {0} isn't in the deck, so another card leads it."), catalog[account.Leader.Card].Name(call.Language)),
-            ["isLeaderBrought"] = HasLeader(account, arranged),
+            ["isLeaderBrought"] = DeckBuilder.HasLeader(account, arranged),
             ["groups"] = new JsonArray([.. groups.Select(group => new JsonObject
             {
                 ["title"] = call.Say(group.Key ? "In the deck" : "In reserve"),
@@ -147,14 +147,8 @@ static class CardPages
         return Reply.GoTo(WayBack.Of(call, "/" + team.Home));
     }
 
-    /// <summary>Whether an arrangement is stronger than what stands there now, or brings in the leader whom that lacks.</summary>
-    static bool IsBetter(Call call, OwnTeam team, Dictionary<int, Placed> arranged)
-    {
-        bool isStronger = CardView.Score(call.Account, call.World.Cards, arranged) > team.Strength(call);
-        return isStronger || (HasLeader(call.Account, arranged) && !HasLeader(call.Account, team.Places(call.Account, call.World.Cards)));
-    }
-
-    static bool HasLeader(Account account, Dictionary<int, Placed> places) => places.Values.Any(placed => placed.Serial == account.Leader.Serial);
+    static bool IsBetter(Call call, OwnTeam team, Dictionary<int, Placed> arranged) =>
+        DeckBuilder.IsBetter(call.Account, call.World.Cards, arranged, team.Places(call.Account, call.World.Cards));
 
     public static OwnedCard? Owned(Call call, string field) => call.Account.Cards.Find(owned => $"{owned.Serial}" == call[field]);
 

@@ -57,7 +57,7 @@ static class DeckCalls
         if (DeckNumbers.Find(call.Account, call["to_deck_no"]) is not { } deck)
             return NoSuchDeck;
         var places = call["load_deck_template"] == "auto_all"
-            ? DeckBuilder.Strongest(Admission.ToDeck(call.Account, call.World.Cards, deck))
+            ? DeckBuilder.Improve(Admission.ToDeck(call.Account, call.World.Cards, deck), call.World.Cards, deck.Places)
             : DeckNumbers.FindTemplate(call.Account, call["load_deck_template"])?.Places;
         return places == null ? NoSuchDeck : Reply.Form([Result, .. Contents(call, deck, places.Count > 0 ? places : deck.Places)]);
     }

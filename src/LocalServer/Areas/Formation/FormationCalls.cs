@@ -48,7 +48,7 @@ static class FormationCalls
         var admission = Admission.ToFormation(call.Account, call.World.Cards);
         var places = call["load_deck_template"] switch
         {
-            "auto_all" => DeckBuilder.Strongest(admission),
+            "auto_all" => DeckBuilder.Improve(admission, call.World.Cards, call.Account.Formation),
             "copy" => call.Account.AttackDeck.Places,
             var name => template(name),
         };

@@ -134,9 +134,12 @@ static class OperationExits
         return Page.Show(call, "GalacticOps/outcome.html", values, "/" + operation.Path("map"));
     }
 
-    /// <summary>Tells that EP or BP are missing. The post before that was a turn, and may have been the last.</summary>
+    /// <summary>
+    /// Tells that EP or BP are missing, unless they have come back, which an open map doesn't see. The post before that was a turn, and may
+    /// have been the last.
+    /// </summary>
     static Reply Tired(Call call, Operation operation, Points points, int needed) =>
-        operation.Run.HasEnded ? operation.GoTo("map") : MapReplies.Tired(call, points, needed, "/" + operation.Path("map"));
+        operation.Run.HasEnded || points.Value >= needed ? operation.GoTo("map") : MapReplies.Tired(call, points, needed, "/" + operation.Path("map"));
 
     static Reply End(Call call, Operation operation)
     {

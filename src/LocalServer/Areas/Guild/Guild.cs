@@ -61,10 +61,19 @@ sealed class Guild
         }
     }
 
+    /// <summary>
+    /// The newest messages. If none of them is important, the last one that was takes the place of the oldest: the chat's funnel finds
+    /// only what is among them.
+    /// </summary>
     public ChatMessage[] Latest(int count)
     {
         lock (_lock)
-            return [.. State.Messages.TakeLast(count)];
+        {
+            ChatMessage[] latest = [.. State.Messages.TakeLast(count)];
+            if (latest.Length > 1 && !latest.Any(message => message.IsImportant) && State.Messages.FindLast(message => message.IsImportant) is { } notice)
+                latest[0] = notice;
+            return latest;
+        }
     }
 
     /// <summary>The text of a message. The members speak each reader's language; what players write stays as it is.</summary>

@@ -44,6 +44,6 @@ static class MapReplies
         ["points"] = Page.Gauge(call, points),
         ["wait"] = Page.Shortage(call, points, needed),
         ["spare"] = SpareCapsules.Offer(call, map),
-        ["onward"] = points.Value >= needed || points.Name == "BP" ? map : null,
+        ["onward"] = points.Name == "BP" ? map : null,
     }, "/quest/top");
 }

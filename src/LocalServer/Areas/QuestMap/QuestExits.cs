@@ -22,8 +22,8 @@ static class QuestExits
         routes.Page("map/time_up", Exit((call, quest) => (quest.Run.EndsAt == null ? quest.Run.Demo != null : quest.Run.IsTimeUp(call.Now + Grace))
             ? TimeUp(call, quest)
             : null));
-        routes.Page("map/no_ep", Exit((call, quest) => MapReplies.Tired(call, call.Energy, QuestStatus.StepEnergy, "/" + quest.Address)));
-        routes.Page("map/no_bp", Exit((call, quest) => MapReplies.Tired(call, call.BattlePoints, 1, "/" + quest.Address)));
+        routes.Page("map/no_ep", Exit((call, quest) => Tired(call, quest, call.Energy, QuestStatus.StepEnergy)));
+        routes.Page("map/no_bp", Exit((call, quest) => Tired(call, quest, call.BattlePoints, needed: 1)));
     }
 
     /// <param name="act">Acts, and gives the page that follows; null when nothing is due.</param>
@@ -39,11 +39,7 @@ static class QuestExits
     {
         if (Array.Find(QuestSite.Real, site => site.Key == call["map"]) is not { } site)
             return Reply.GoTo("/quest/top");
-        if (Quest.Find(call) is not { } quest)
-            return QuestPage.Open(call, Quest.Begin(call, site.Key, site));
-        if (!quest.Run.IsTimeUp(call.Now + Grace))
-            return QuestPage.Open(call, quest);
-        return Goal(call, quest) ?? QuestPage.Open(call, Quest.Begin(call, site.Key, site));
+        return Quest.Find(call) is { } quest ? Show(call, quest) : QuestPage.Open(call, Quest.Begin(call, site.Key, site));
     }
 
     static Reply Show(Call call, Quest quest) => quest.Run.IsTimeUp(call.Now + Grace) ? TimeUp(call, quest) : QuestPage.Open(call, quest);
@@ -63,7 +59,7 @@ static class QuestExits
         {
             run.Cell = run.Before;
             return hasTeam
-                ? MapReplies.Tired(call, call.BattlePoints, price, "/" + quest.Address)
+                ? Tired(call, quest, call.BattlePoints, price)
                 : Page.Notice(call, "formation", "Formation", "Nobody is with you. Place some cards first.", "/" + FormationPage.PathFrom(quest.Key));
         }
 
@@ -90,6 +86,10 @@ static class QuestExits
             run.AddBounty(BountyPerTarget);
         return call["skip"] == "1" ? battle.Skip(call) : battle.Watch(call);
     }
+
+    /// <summary>Tells that EP or BP are missing. Nothing is due once they have come back, which an open map doesn't see.</summary>
+    static Reply? Tired(Call call, Quest quest, Points points, int needed) =>
+        points.Value >= needed ? null : MapReplies.Tired(call, points, needed, "/" + quest.Address);
 
     static Reply? Avoid(Call call, Quest quest) => quest.Run.RivalAt(quest.Run.Cell) is { } rival && quest.CanAvoid(rival)
         ? Note(call, quest, "route", "You slip past", "A few coins change hands, and nobody has seen you.", -quest.Avoid(call, rival))

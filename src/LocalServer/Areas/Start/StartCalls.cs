@@ -31,7 +31,7 @@ static class StartCalls
             ["apkver"] = "6.0.2", // the lowest version of the program that may play here
             ["need_versionup"] = call.World.Switches.NeedsUpdate,
             ["dont_use_wkWebView"] = false,
-            ["chat_read_max"] = 10,
+            ["chat_read_max"] = 40, // two hours of talk; with a hundred the chat would hesitate as it rises
             ["chat_interval_time_close"] = 60,
             ["chat_interval_time_open"] = 5,
             ["other_games_url"] = "",

@@ -29,6 +29,7 @@ public sealed class BridgeRuleTests
     [InlineData(ChargeType.MainCannon, 150, 100, 300, 0, 0.5f, 0, 0.5f, 1)]
     [InlineData(ChargeType.MainCannon, 150, 150, 300, 0, 1, 0, 0.5f, 1)]
     [InlineData(ChargeType.MainCannon, 120, 30, 200, 0.2f, 0.5f, 0, 0.5f, 0.5f)]
+    [InlineData(ChargeType.Vehicle, 20, 10, 40, 0.5f, 0.75f, 0, 0, 0)]
     [InlineData(ChargeType.Shield, 50, 50, 100, 0.5f, 0.8f, 1, 0, 0)]
     [InlineData(ChargeType.Shield, 50, 30, 100, 0.5f, 0.8f, 0, 0, 0)]
     public void TheDialogShowsTheSegmentInWhichTheChargeWillEnd(

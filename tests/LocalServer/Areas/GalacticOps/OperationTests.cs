@@ -95,6 +95,17 @@ public sealed class OperationTests : IAsyncLifetime
     }
 
     [Theory]
+    [InlineData("ep_end", "Not enough EP")]
+    [InlineData("bp_end", "Not enough BP")]
+    public async Task WhosePointsHaveComeBackMeanwhileSeesTheBoardAgain(string exit, string title)
+    {
+        _player.Edit(account => account.Energy = account.Battle = new Gauge(0, _server.Clock.GetUtcNow()));
+        Assert.Contains(title, await Follow(exit));
+        _server.Clock.Pass(TimeSpan.FromMinutes(30));
+        Assert.Equal("/operations/map", (await _player.Fetch(PathOf(exit))).Headers.Location?.AbsolutePath);
+    }
+
+    [Theory]
     [InlineData(1, "each one beside you costs 6 HP.")]
     [InlineData(2, "take your containers home there, or go on.")]
     [InlineData(3, "each one beside you costs 10 HP.")]

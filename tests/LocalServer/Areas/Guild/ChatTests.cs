@@ -39,4 +39,19 @@ public sealed class ChatTests : IDisposable
                 ? ((string?)list[2]!["message"], (int)list[2]!["chat_type"]!, (bool)list[2]!["self_flag"]!)
                 : default;
     }
+
+    [Fact]
+    public async Task WhatIsImportantCanBeFoundHoweverLongTheOthersGoOnTalking()
+    {
+        var player = await TestPlayer.SignUp(_server);
+        for (int i = 0; i < 100; i++)
+        {
+            _server.Clock.Pass(TimeSpan.FromMinutes(5));
+            await player.Post("api/guild/check_chat_update");
+        }
+
+        var chat = (await player.Post("unity/chat/reload_do", ("disp_num", "40")))["chat_list"]!.AsArray();
+        Assert.Equal(40, chat.Count);
+        Assert.Contains(chat, static message => (int)message!["chat_type"]! == 1);
+    }
 }

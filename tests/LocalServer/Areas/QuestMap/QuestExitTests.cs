@@ -124,6 +124,18 @@ public sealed class QuestExitTests : IDisposable
         Assert.Equal((battlePoints, null, before + credits), (walker["BP_now"], walker["map_enemy3_5"], walker.Player.Stored.Credits));
     }
 
+    [Theory]
+    [InlineData("ep_end", "Not enough EP")]
+    [InlineData("bp_end", "Not enough BP")]
+    public async Task WhosePointsHaveComeBackMeanwhileWalksOn(string exit, string title)
+    {
+        var walker = await TestWalker.Enter(_server);
+        walker.Player.Edit(account => account.Energy = account.Battle = new Gauge(0, _server.Clock.GetUtcNow()));
+        Assert.Contains(title, await walker.Leave(exit));
+        _server.Clock.Pass(TimeSpan.FromMinutes(15));
+        Assert.Contains("unity.open", await walker.Leave(exit));
+    }
+
     [Fact]
     public async Task ALetterIsReadOnce()
     {
@@ -169,7 +181,8 @@ public sealed class QuestExitTests : IDisposable
 
         await walker.Open("map/enter?map=bounty");
         _server.Clock.Pass(TimeSpan.FromMinutes(11));
-        Assert.Contains("Time is up", await walker.Player.Text("map/time_up?map=bounty"));
+        Assert.Contains("Time is up", await walker.Player.Text(exit));
+        await walker.Open("map/enter?map=bounty"); // told once, the player begins anew
     }
 
     [Fact]

@@ -18,10 +18,10 @@ sealed class ChargeChoice(ChargeType type, BridgeState state)
     public bool IsOverCharge => type == ChargeType.Shield && Total > state.nowShieldOverChargeThreshold;
 
     /// <summary>The charge as it is, where it reaches into the segment that is shown.</summary>
-    public float Before => _charge.Now / MAX_CHARGE_GAUGE == Segments ? InSegment(_charge.Now, Segments) : 0;
+    public float Before => _charge.Now / MAX_CHARGE_GAUGE == Segments ? InBar(_charge.Now) : 0;
 
     /// <summary>The charge as it will be, up to where an over-charge begins.</summary>
-    public float After => IsOverCharge ? InSegment(state.nowShieldOverChargeThreshold, Segments) : Target;
+    public float After => IsOverCharge ? InBar(state.nowShieldOverChargeThreshold) : Target;
 
     public float OverCharge => IsOverCharge ? Target : 0;
 
@@ -35,9 +35,12 @@ sealed class ChargeChoice(ChargeType type, BridgeState state)
 
     int Segments => SegmentsBefore(Total);
 
-    float Target => Total == _charge.Max ? 1 : InSegment(Total, Segments);
+    float Target => Total == _charge.Max ? 1 : InBar(Total);
 
     public void Add() => addCharge += CanAdd ? state.oneSharePower : 0;
 
     public void Take() => addCharge -= CanTake ? state.oneSharePower : 0;
+
+    /// <summary>Tells how far a charge reaches in the segment that is shown. A system that holds less than a segment has the whole bar for that.</summary>
+    float InBar(long charge) => Share(charge - (long)Segments * MAX_CHARGE_GAUGE, Math.Min(MAX_CHARGE_GAUGE, _charge.Max));
 }
