@@ -99,14 +99,21 @@ sealed class GameHost : IDisposable
         _ = Server;
     }
 
-    /// <summary>Plays until the game or the player ends it.</summary>
-    public void Run()
+    /// <summary>Plays until the game, the player or the system ends it.</summary>
+    public void Run(EndSignals? signals = null)
     {
         Begin();
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
-            Advance(_options.IsFast ? 0 : pace.Next());
+            Next();
         RememberWindow();
+
+        void Next()
+        {
+            if (signals is { HasCome: true })
+                World.The<Application>().Quit();
+            Advance(_options.IsFast ? 0 : pace.Next());
+        }
     }
 
     /// <summary>Lets time pass for one picture.</summary>
