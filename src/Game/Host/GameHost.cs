@@ -138,7 +138,7 @@ sealed class GameHost : IDisposable
         if (Stopwatch.GetElapsedTime(_filesCheckedAt) > FileCheckInterval && _options.Mode != Mode.Monkey)
         {
             _filesCheckedAt = Stopwatch.GetTimestamp();
-            World.Templates.NoticeChanges();
+            NoticeSavedTemplates();
         }
 
         if (_options.IsFast)
@@ -155,6 +155,13 @@ sealed class GameHost : IDisposable
 
         _server?.ThrowIfFailed();
         _sweeper.Update(_drawer);
+    }
+
+    /// <summary>Shows templates anew that somebody has just saved. Only those of the repository are edited; a player's stay as they came.</summary>
+    public void NoticeSavedTemplates()
+    {
+        if (ProgramFolders.IsRepository)
+            World.Templates.NoticeChanges();
     }
 
     /// <summary>Saves a picture of what a player would see now, also without a window.</summary>
