@@ -90,8 +90,13 @@ static class Program
             case Mode.Monkey:
                 return RandomPlayer.Run(options, Console.Out) == 0 ? 0 : 1;
             default:
-                using (var host = new GameHost(options, isPlayed: true))
-                    host.Run();
+                using (var signals = new EndSignals())
+                {
+                    using (var host = new GameHost(options, isPlayed: true))
+                        host.Run(signals);
+                    signals.LetGo();
+                }
+
                 return 0;
         }
     }

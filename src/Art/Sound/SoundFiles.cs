@@ -11,15 +11,16 @@ static class SoundFiles
     /// <summary>The version of the synthesiser. Counts up when it sounds different: then all files are made anew.</summary>
     const string Version = "4";
 
-    public static void Write(string folder)
+    public static void Write(string folder, IReadOnlyCollection<SoundDesign>? designs = null)
     {
+        designs ??= SoundCatalog.All;
         Directory.CreateDirectory(folder);
         // Beside the folder, because everything in it goes to the game.
         string recordFile = folder.TrimEnd('/', '\\') + ".made";
         var before = File.Exists(recordFile) ? File.ReadLines(recordFile).Select(Made.Parse).ToDictionary(made => made.Label) : [];
 
         // Music takes longest: it goes first, so that no core waits for the last piece.
-        var made = SoundCatalog.All.OrderByDescending(design => design.Loops).AsParallel().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(design =>
+        var made = designs.OrderByDescending(design => design.Loops).AsParallel().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(design =>
         {
             string key = RandomStream.Hash(Version + design).ToString("x16", CultureInfo.InvariantCulture);
             string file = Path.Combine(folder, design.Label + ".wav");
@@ -33,8 +34,8 @@ static class SoundFiles
         WriteIfNew(Path.Combine(folder, "mastersettings.bytes"), SettingsTables.Masters());
         WriteIfNew(Path.Combine(folder, "categorysettings.bytes"), SettingsTables.Categories());
         WriteIfNew(Path.Combine(folder, "labelsettings.bytes"),
-            SettingsTables.Labels([.. SoundCatalog.All.Select(design => LabelSettings.Of(design, made[design.Label].Volume))]));
-        File.WriteAllLines(recordFile, SoundCatalog.All.Select(design => made[design.Label].ToString()));
+            SettingsTables.Labels([.. designs.Select(design => LabelSettings.Of(design, made[design.Label].Volume))]));
+        File.WriteAllLines(recordFile, designs.Select(design => made[design.Label].ToString()));
     }
 
     static (byte[] File, float Volume) Make(SoundDesign design)
@@ -63,6 +64,7 @@ static class SoundFiles
                 ? new Made(label, key, float.Parse(volume, CultureInfo.InvariantCulture))
                 : new Made(line, "", 0);
 
-        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Label}\t{Key}\t{Volume:0.000}");
+        /// <summary>Keeps the volume to its last digit, or the next build would write another table.</summary>
+        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Label}\t{Key}\t{Volume}");
     }
 }

@@ -33,7 +33,10 @@ public abstract class Component : Entity
     internal StepHooks Hooks { get; }
     internal bool IsCreated { get; private set; }
     internal bool HasStarted { get; set; }
-    internal bool HasFailed { get; set; }
+
+    /// <summary>What has been reported of this component; null as long as nothing has failed.</summary>
+    internal HashSet<string>? Faults { get; set; }
+
     internal List<Routine>? Routines { get; set; }
 
     /// <summary>Starts a routine. Its first part runs at once, before this returns. It ends with this component, or when the object is switched off.</summary>

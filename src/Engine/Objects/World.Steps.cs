@@ -63,7 +63,7 @@ public partial class World
         RemoveDestroyed();
     }
 
-    /// <summary>Calls a hook. A component that throws is reported once, with its path, and the rest of the game goes on.</summary>
+    /// <summary>Calls a hook. What a component throws is reported once, with its path, and the rest of the game goes on.</summary>
     internal void Guard(Component component, Action<Component> hook)
     {
         try
@@ -141,9 +141,9 @@ public partial class World
 
     internal void Report(Component component, Exception e, string? method = null)
     {
-        if (component.HasFailed)
+        string message = string.Concat(e.Message.Where(static letter => !char.IsDigit(letter))); // a number in it may change with each step
+        if (!(component.Faults ??= []).Add($"{method} {e.TargetSite} {e.GetType()} {message}"))
             return;
-        component.HasFailed = true;
         Log.Error($"{component.Object.Path}: {component.GetType().Name}{(method == null ? "" : $".{method}")} failed", e);
     }
 

@@ -39,7 +39,7 @@ sealed class Driver
                 continue;
             }
 
-            _host.World.Templates.NoticeChanges(); // whoever gives the command may have saved a file just before
+            _host.NoticeSavedTemplates(); // whoever gives the command may have saved a file just before
             var answer = new Answer();
             IEnumerator? work = null;
             while (Continue(line, ref work, answer) && !World.The<Application>().IsOver)

@@ -99,14 +99,21 @@ sealed class GameHost : IDisposable
         _ = Server;
     }
 
-    /// <summary>Plays until the game or the player ends it.</summary>
-    public void Run()
+    /// <summary>Plays until the game, the player or the system ends it.</summary>
+    public void Run(EndSignals? signals = null)
     {
         Begin();
         var pace = new Pace();
         while (!World.The<Application>().IsOver)
-            Advance(_options.IsFast ? 0 : pace.Next());
+            Next();
         RememberWindow();
+
+        void Next()
+        {
+            if (signals is { HasCome: true })
+                World.The<Application>().Quit();
+            Advance(_options.IsFast ? 0 : pace.Next());
+        }
     }
 
     /// <summary>Lets time pass for one picture.</summary>
@@ -131,7 +138,7 @@ sealed class GameHost : IDisposable
         if (Stopwatch.GetElapsedTime(_filesCheckedAt) > FileCheckInterval && _options.Mode != Mode.Monkey)
         {
             _filesCheckedAt = Stopwatch.GetTimestamp();
-            World.Templates.NoticeChanges();
+            NoticeSavedTemplates();
         }
 
         if (_options.IsFast)
@@ -148,6 +155,13 @@ sealed class GameHost : IDisposable
 
         _server?.ThrowIfFailed();
         _sweeper.Update(_drawer);
+    }
+
+    /// <summary>Shows templates anew that somebody has just saved. Only those of the repository are edited; a player's stay as they came.</summary>
+    public void NoticeSavedTemplates()
+    {
+        if (ProgramFolders.IsRepository)
+            World.Templates.NoticeChanges();
     }
 
     /// <summary>Saves a picture of what a player would see now, also without a window.</summary>

@@ -39,6 +39,21 @@ public partial class SettingsTests
         });
     }
 
+    /// <summary>Otherwise the next start would fetch the table again, and show the loader for it.</summary>
+    [Fact]
+    public void ASecondBuildWritesTheSameTable()
+    {
+        using var folder = new TempFolder();
+        byte[] first = Build();
+        Assert.True(first.AsSpan().SequenceEqual(Build()));
+
+        byte[] Build()
+        {
+            SoundFiles.Write(folder["sound"], [.. SoundCatalog.All.Where(static design => design.Category == SoundCategory.Interface)]);
+            return File.ReadAllBytes(folder["sound/labelsettings.bytes"]);
+        }
+    }
+
     [Fact]
     public void MusicNeitherDoublesNorBeginsAnew()
     {

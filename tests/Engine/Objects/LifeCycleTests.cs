@@ -51,7 +51,7 @@ public class LifeCycleTests
     }
 
     [Fact]
-    public void WhoThrowsIsReportedOnceAndTheOthersGoOn()
+    public void AFaultIsReportedOnceAndTheOthersGoOn()
     {
         new SceneObject("Bad").Add<Thrower>();
         var probe = Probe(new SceneObject("Good"));
@@ -62,6 +62,22 @@ public class LifeCycleTests
         Assert.Contains("Bad: Thrower failed", _world.Log.Entries.Single().Message);
         Assert.Equal(2, _calls.Count(call => call == "update"));
         Assert.True(probe.Exists);
+    }
+
+    [Fact]
+    public void ADifferentFaultOfTheSameComponentIsReportedToo()
+    {
+        var thrower = new SceneObject("Bad").Add<Thrower>();
+        for (int i = 0; i < 100; i++)
+        {
+            thrower.Reason = $"there is no row {i}";
+            _world.Step();
+        }
+
+        thrower.Reason = "there is no column";
+        _world.Step();
+        thrower.enabled = false;
+        Assert.Equal(["there is no row 0", "there is no column", "there is no column"], _world.Log.Entries.Select(static entry => entry.Message.Split(": ")[^1]));
     }
 
     [Fact]
@@ -111,7 +127,11 @@ public class LifeCycleTests
 
 sealed class Thrower : Component
 {
-    protected internal override void OnUpdate() => throw new InvalidOperationException("on purpose");
+    public string Reason { get; set; } = "on purpose";
+
+    protected internal override void OnUpdate() => throw new InvalidOperationException(Reason);
+
+    protected internal override void OnDisabled() => throw new InvalidOperationException(Reason);
 }
 
 sealed class Probe : Component
