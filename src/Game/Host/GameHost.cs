@@ -104,9 +104,17 @@ sealed class GameHost : IDisposable
     {
         Begin();
         var pace = new Pace();
+        if (OperatingSystem.IsWindows())
+            _window?.GoOnWhileHeld(Next);
         while (!World.The<Application>().IsOver)
-            Advance(_options.IsFast ? 0 : pace.Next());
+            Next();
         RememberWindow();
+
+        void Next()
+        {
+            if (!World.The<Application>().IsOver) // the window may still be held then
+                Advance(_options.IsFast ? 0 : pace.Next());
+        }
     }
 
     /// <summary>Lets time pass for one picture.</summary>
