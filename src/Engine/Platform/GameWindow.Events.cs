@@ -26,8 +26,19 @@ public sealed unsafe partial class GameWindow
     public void ReadEvents()
     {
         SDL_Event e;
+        if (_isHeld)
+        {
+            // The call below has not come back yet: what has arrived is taken, but the system is not asked for more.
+            while (SDL_PeepEvents(&e, 1, SDL_EventAction.SDL_GETEVENT, (uint)SDL_EventType.SDL_EVENT_FIRST, (uint)SDL_EventType.SDL_EVENT_LAST) > 0)
+                Read(e);
+            return;
+        }
+
+        _isReading = true;
         while (SDL_PollEvent(&e))
             Read(e);
+        _isReading = false;
+        _fault?.Throw();
     }
 
     void Read(in SDL_Event e)

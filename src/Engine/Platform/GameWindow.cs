@@ -129,6 +129,7 @@ public sealed unsafe partial class GameWindow : IDesktop, IDisposable
 
     public void Dispose()
     {
+        EndWatch();
         DisposeCursors();
         Gl.Dispose();
         SDL_GL_DestroyContext(_context);

@@ -104,14 +104,19 @@ sealed class GameHost : IDisposable
     {
         Begin();
         var pace = new Pace();
+        if (OperatingSystem.IsWindows())
+            _window?.GoOnWhileHeld(Next);
         while (!World.The<Application>().IsOver)
             Next();
         RememberWindow();
 
         void Next()
         {
+            var application = World.The<Application>();
+            if (application.IsOver)
+                return; // the window may still be held then
             if (signals is { HasCome: true })
-                World.The<Application>().Quit();
+                application.Quit();
             Advance(_options.IsFast ? 0 : pace.Next());
         }
     }

@@ -14,8 +14,8 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
     /// <param name="data">A file in PNG, JPEG, WebP or GIF.</param>
     public static StoredPicture? From(string name, byte[] data)
     {
-        using var stream = new SKMemoryStream(data);
-        using var codec = SKCodec.Create(stream);
+        using var copy = SKData.CreateCopy(data); // a stream that holds no picture is freed twice when several threads try one
+        using var codec = SKCodec.Create(copy);
         return codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels ? null : new StoredPicture(name, codec.Info.Size, () => Decode(data));
     }
 
@@ -50,8 +50,8 @@ public sealed class StoredPicture(string name, SKSizeI size, Func<SKBitmap> deco
     /// <summary>Reads the whole picture. May be called on any thread.</summary>
     public static SKBitmap Decode(byte[] data)
     {
-        using var stream = new SKMemoryStream(data);
-        using var codec = SKCodec.Create(stream) ?? throw new InvalidDataException("no picture that can be read");
+        using var copy = SKData.CreateCopy(data);
+        using var codec = SKCodec.Create(copy) ?? throw new InvalidDataException("no picture that can be read");
         var picture = NewBitmap(codec.Info.Width, codec.Info.Height);
         var result = codec.GetPixels(picture.Info, picture.GetPixels());
         if (result == SKCodecResult.Success)
