@@ -11,7 +11,7 @@ sealed class SideScenery
 
     static readonly uint Dimmed = new Color(0.3f, 0.3f, 0.3f).ToTint();
 
-    Picture? _last;
+    Picture? _last, _drawn;
 
     public void Draw(DrawView view, VisibleObjects visible, SKSizeI window, SKRectI game, bool isPlace)
     {
@@ -21,8 +21,15 @@ sealed class SideScenery
         if (picture == null || game.Width >= window.Width)
             return;
         var texture = FindTexture(view.Textures, picture, window);
+        if (!texture.IsReady && _drawn?.Found is { IsDropped: false })
+        {
+            picture = _drawn; // the new one is still being read, and both sides would flash black
+            texture = FindTexture(view.Textures, picture, window);
+        }
+
         if (!texture.IsReady)
             return;
+        _drawn = picture;
 
         var batcher = view.Batcher;
         batcher.BeginView(SKRectI.Create(window));
