@@ -18,8 +18,16 @@ sealed class SideScenery
         var picture = Find(visible) ?? _last;
         if (isPlace)
             _last = picture; // also while there are no sides: the window may get them on a page
-        if (picture == null || game.Width >= window.Width)
+        if (picture == null)
             return;
+        if (game.Width >= window.Width)
+        {
+            // A page hides it. Unless it is kept, whoever comes back sees the place without it at first.
+            if (picture.Found is { IsDropped: false })
+                FindTexture(view.Textures, picture, window);
+            return;
+        }
+
         var texture = FindTexture(view.Textures, picture, window);
         if (!texture.IsReady && _drawn?.Found is { IsDropped: false })
         {

@@ -80,6 +80,32 @@ public sealed class SideSceneryTests : IDisposable
         Assert.Equal(new SKColor(77, 0, 0), ColorBeside());
     }
 
+    [Fact]
+    public void ThePlaceIsNotReadAgainForWhoComesBackFromAPage()
+    {
+        _window.Resize(270, 480);
+        int reads = 0;
+        var picture = new StoredPicture("place", new SKSizeI(16, 16), () =>
+        {
+            reads++;
+            return Filled(SKColors.Blue);
+        });
+        var place = ShowPlace(picture);
+        _world.Run(2);
+        _drawer.DrawComplete(_world);
+
+        place.Destroy();
+        long seenAt = Environment.TickCount64; // by this clock the drawer knows what is no longer seen
+        SpinWait.SpinUntil(() => Environment.TickCount64 > seenAt);
+        _drawer.Draw(_world);
+        _drawer.DropUnseen(TimeSpan.Zero);
+        ShowPlace(picture);
+        _world.Run(2);
+        _drawer.DrawComplete(_world);
+
+        Assert.Equal(1, reads);
+    }
+
     /// <summary>Whatever shapes window and picture have, the picture covers the window from its middle, and is as much enlarged across as down.</summary>
     [Theory]
     [InlineData(600, 640)]
