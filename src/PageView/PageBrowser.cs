@@ -102,8 +102,8 @@ public sealed partial class PageBrowser : IDisposable
         get
         {
             var scroll = _screen.Scroll;
-            float height = _screen.View.Height;
-            return (scroll.Position / (scroll.Most + height), (scroll.Position + height) / (scroll.Most + height));
+            float height = _screen.View.Height, position = Math.Min(scroll.Position, scroll.Most);
+            return (position / (scroll.Most + height), (position + height) / (scroll.Most + height));
         }
     }
 

@@ -222,6 +222,7 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
     {
         var view = Viewport.Fit(Size, document);
         _mustChooseFonts |= view.PixelsPerUnit != View.PixelsPerUnit;
+        float room = view.Height - View.Height;
         View = view;
         var sheets = SheetsOf(document);
         if (_styles == null || !sheets.SequenceEqual(_sheets) || !_styles.HoldsIn(view))
@@ -243,8 +244,8 @@ sealed class PageScreen(PagePictures allPictures, IWebFonts? webFonts = null) : 
         new PageLayout(_fonts, view, isQuirksMode, isQuirksMode || isLimitedQuirksMode).Arrange(Root);
         Place();
         var end = ViewPlacer.EndOf(Root) + PlacedAt;
-        Scroll.Most = end.Y - view.Height;
-        Pan.Most = builder.HidesSides ? 0 : MathF.Floor(end.X - view.Width);
+        Scroll.SetMost(end.Y - view.Height, room);
+        Pan.SetMost(builder.HidesSides ? 0 : MathF.Floor(end.X - view.Width));
         if (ScrollInPixels != _placedAt)
             Place();
     }

@@ -58,6 +58,41 @@ public class ScrollTests
     }
 
     [Fact]
+    public void APageAtItsEndGlidesIntoTheRoomThatItGets()
+    {
+        using var page = TestPage.Show(Long);
+        var scroll = page.Browser.Screen.Scroll;
+        scroll.JumpTo(860);
+        page.Steps(1);
+        page.Browser.Resize(320, 780);
+        page.Steps(3);
+        float seen = scroll.Position;
+        Assert.InRange(seen, 600, 850);
+
+        // A finger holds it where it is, also when the page is laid out anew, and takes it along.
+        page.Browser.Input.Press(100, 100);
+        page.Browser.Screen.MustLayOut();
+        page.Steps(3);
+        Assert.Equal(seen, scroll.Position);
+        page.Browser.Input.Drag(100, 110);
+        Assert.Equal(seen - 10, scroll.Position, 0.01f);
+        page.Browser.Input.Release(100, 110);
+        page.Steps(60);
+        Assert.Equal(560, scroll.Position);
+    }
+
+    [Fact]
+    public void APageThatGetsShorterIsAtItsNewEndAtOnce()
+    {
+        using var page = TestPage.Show(Long);
+        page.Browser.Input.Wheel(100, 100, -100);
+        page.Steps(120);
+        page.Browser.Execute("document.querySelector('#far').remove()");
+        page.Steps(2);
+        Assert.Equal(760, page.Browser.Screen.Scroll.Position);
+    }
+
+    [Fact]
     public void AThrownPageGlidesOnAndStops()
     {
         using var page = TestPage.Show(Long);

@@ -11,18 +11,33 @@ sealed class SideScenery
 
     static readonly uint Dimmed = new Color(0.3f, 0.3f, 0.3f).ToTint();
 
-    Picture? _last;
+    Picture? _last, _drawn;
 
     public void Draw(DrawView view, VisibleObjects visible, SKSizeI window, SKRectI game, bool isPlace)
     {
         var picture = Find(visible) ?? _last;
         if (isPlace)
             _last = picture; // also while there are no sides: the window may get them on a page
-        if (picture == null || game.Width >= window.Width)
+        if (picture == null)
             return;
+        if (game.Width >= window.Width)
+        {
+            // A page hides it. Unless it is kept, whoever comes back sees the place without it at first.
+            if (picture.Found is { IsDropped: false })
+                FindTexture(view.Textures, picture, window);
+            return;
+        }
+
         var texture = FindTexture(view.Textures, picture, window);
+        if (!texture.IsReady && _drawn?.Found is { IsDropped: false })
+        {
+            picture = _drawn; // the new one is still being read, and both sides would flash black
+            texture = FindTexture(view.Textures, picture, window);
+        }
+
         if (!texture.IsReady)
             return;
+        _drawn = picture;
 
         var batcher = view.Batcher;
         batcher.BeginView(SKRectI.Create(window));

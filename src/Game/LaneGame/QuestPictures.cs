@@ -36,5 +36,7 @@ static class QuestPictures
                 yield return Wait.Until(request);
             scenery.sprite = request.ReadPicture(NetworkUtility.RemoveQuery(address)) ?? scenery.sprite;
         }
+
+        scenery.enabled = true; // not before, since both sides of a wide window show at once what is here
     }
 }

@@ -57,7 +57,7 @@ public partial class Controller
             _chatWindow.Open();
         else
             _chatWindow.OpenImmediately();
-        if (!SlidableMenu.IsClosedAll && !IsGlobalMenuOut)
+        if (_menu is not (MenuType.Deactive or MenuType.Global))
             OpenMenu(MenuType.Deactive);
     }
 
@@ -67,7 +67,7 @@ public partial class Controller
         bool isInTheWay = IsBusy || IsContentAreaSpread;
         if (isInTheWay && IsChatWindowVisible)
             ShowChatWindow(visible: false, withAnimation: true);
-        else if (!isInTheWay && !IsChatWindowVisible && _openChatWindowWhenLoaded && _menu != MenuType.Global)
+        else if (!isInTheWay && !IsChatWindowVisible && _openChatWindowWhenLoaded && _menu == MenuType.Deactive)
             ShowChatWindow(visible: true, withAnimation: true);
     }
 }

@@ -14,10 +14,16 @@ sealed class PageScroll
     public float Position { get; private set; }
 
     /// <summary>The farthest position.</summary>
-    public float Most
+    public float Most { get; private set; }
+
+    /// <param name="most">The farthest position from now on.</param>
+    /// <param name="room">The height that the view has won. At its end a page would jump by that, so it may be beyond, and glides back.</param>
+    public void SetMost(float most, float room = 0)
     {
-        get;
-        set => (field, Position) = value > 0 ? (value, Math.Min(Position, value)) : (0, 0);
+        float beyond = Math.Max(0, Position - Most) + Math.Max(0, room);
+        Most = most > 0 ? most : 0;
+        Position = Math.Min(Position, Most + beyond);
+        _target = Math.Min(_target, Most);
     }
 
     public void JumpTo(float position)
@@ -36,7 +42,7 @@ sealed class PageScroll
 
     public void Drag(float distance)
     {
-        Position = Math.Clamp(Position + distance, 0, Most);
+        Position = Math.Clamp(Position + distance, 0, Math.Max(Position, Most));
         _dragged += distance;
         _isTargeted = false;
     }
@@ -49,6 +55,8 @@ sealed class PageScroll
     {
         if (seconds <= 0)
             return;
+        if (Position > Most && !isHeld && !_isTargeted)
+            Wheel(0);
         if (isHeld)
         {
             // What counts for the swing is the speed just before the finger leaves.
@@ -71,7 +79,5 @@ sealed class PageScroll
             if (Position == 0 || Position == Most)
                 _speed = 0;
         }
-
-        Position = Math.Clamp(Position, 0, Most);
     }
 }

@@ -59,6 +59,53 @@ public sealed class SideSceneryTests : IDisposable
         Assert.Equal(Dimmed, ColorBeside());
     }
 
+    [Fact]
+    public void ThePlaceBeforeStaysUntilTheNextOneHasBeenRead()
+    {
+        var place = ShowPlace(Plain(SKColors.Blue));
+        Assert.Equal(Dimmed, ColorBeside());
+
+        place.Destroy();
+        using var isRead = new ManualResetEventSlim();
+        ShowPlace(new StoredPicture("slow", new SKSizeI(16, 16), () =>
+        {
+            isRead.Wait();
+            return Filled(SKColors.Red);
+        }));
+        _world.Run(2);
+        _drawer.Draw(_world);
+        Assert.Equal(Dimmed, ReadBeside());
+
+        isRead.Set();
+        Assert.Equal(new SKColor(77, 0, 0), ColorBeside());
+    }
+
+    [Fact]
+    public void ThePlaceIsNotReadAgainForWhoComesBackFromAPage()
+    {
+        _window.Resize(270, 480);
+        int reads = 0;
+        var picture = new StoredPicture("place", new SKSizeI(16, 16), () =>
+        {
+            reads++;
+            return Filled(SKColors.Blue);
+        });
+        var place = ShowPlace(picture);
+        _world.Run(2);
+        _drawer.DrawComplete(_world);
+
+        place.Destroy();
+        long seenAt = Environment.TickCount64; // by this clock the drawer knows what is no longer seen
+        SpinWait.SpinUntil(() => Environment.TickCount64 > seenAt);
+        _drawer.Draw(_world);
+        _drawer.DropUnseen(TimeSpan.Zero);
+        ShowPlace(picture);
+        _world.Run(2);
+        _drawer.DrawComplete(_world);
+
+        Assert.Equal(1, reads);
+    }
+
     /// <summary>Whatever shapes window and picture have, the picture covers the window from its middle, and is as much enlarged across as down.</summary>
     [Theory]
     [InlineData(600, 640)]
@@ -102,18 +149,25 @@ public sealed class SideSceneryTests : IDisposable
     {
         _world.Run(2);
         _drawer.DrawComplete(_world);
+        return ReadBeside();
+    }
+
+    SKColor ReadBeside()
+    {
         using var picture = _window.ReadPicture();
         var left = picture.GetPixel(10, 240);
         Assert.Equal(left, picture.GetPixel(790, 240));
         return left;
     }
 
-    static StoredPicture Plain(SKColor color) => new("plain", new SKSizeI(16, 16), () =>
+    static StoredPicture Plain(SKColor color) => new("plain", new SKSizeI(16, 16), () => Filled(color));
+
+    static SKBitmap Filled(SKColor color)
     {
         var picture = new SKBitmap(new SKImageInfo(16, 16, SKColorType.Rgba8888, SKAlphaType.Premul));
         picture.Erase(color);
         return picture;
-    });
+    }
 
     /// <summary>A picture that is redder to the right, and greener to the bottom.</summary>
     static StoredPicture Shaded(SKSizeI size) => new("shaded", size, () =>

@@ -18,21 +18,21 @@ public sealed class BattleScenery : Component
     /// <summary>Shows the site that the page names, or one of the game's own.</summary>
     public IEnumerator<Wait> SetBackGroundImage(ScriptBase battle)
     {
-        var ground = Object.Get<Quad>()!;
         string path = battle.SitePicture;
-        ground.texture = SiteOf(path.Length > 0 ? 1 : battle.Site);
+        Picture? picture = null;
         if (path.Length > 0)
         {
             string name = AssetBundleManager.GetFilenameByUrl(path);
             string url = $"{AssetBundleManager.BaseUrl}img/{path[..Math.Max(0, path.LastIndexOf('/'))]}/img@{name}";
             using var bundle = new BattleBundle(url);
             yield return Wait.Until(bundle);
-            if (bundle.Take<Picture>() is { } picture)
-                ground.texture = picture;
-            else
+            picture = bundle.Take<Picture>();
+            if (picture == null)
                 World.Log.Warning($"Load Image Error {bundle.Status} key: {name} url: {url}");
         }
 
+        // Not before, since both sides of a wide window show at once what is here.
+        Object.Get<Quad>()!.texture = picture ?? SiteOf(path.Length > 0 ? 1 : battle.Site);
         NetworkManager.ResetRequest("BackGround");
         isEndBgLoad = true;
     }

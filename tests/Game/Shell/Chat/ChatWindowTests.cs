@@ -172,6 +172,35 @@ public sealed class ChatWindowTests : IDisposable
         Assert.Equal((StateType.Opened, StateType.Closed), (Window.State, Controller.GetMenu(Controller.MenuType.Global)!.State));
     }
 
+    /// <summary>Without the chat the footer offers its menus again.</summary>
+    /// <param name="steps">The steps between two clicks: the menu before may still be on its way.</param>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(60)]
+    public void ItAndAMenuOfTheFooterAreNeverOpenTogether(int steps)
+    {
+        var menu = Controller.GetMenu(Controller.MenuType.Card)!;
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Controller.SetMenu(Controller.MenuType.Global);
+        _game.World.Run(steps);
+        Footer.ButtonSettings[1].Button.Click();
+        Pass(1);
+        Assert.Equal((StateType.Closed, StateType.Opened), (Window.State, menu.State));
+        Footer.ButtonSettings[1].Button.Click();
+        Pass(1);
+        Assert.Equal((StateType.Opened, StateType.Closed), (Window.State, menu.State));
+
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Controller.SetMenu(Controller.MenuType.Global);
+        Pass(1);
+        Footer.ButtonSettings[1].Button.Click();
+        _game.World.Run(steps);
+        Controller.ToggleChatWindow(toggledByUser: true);
+        Pass(1);
+        Assert.Equal((StateType.Opened, StateType.Closed), (Window.State, menu.State));
+    }
+
     [Fact]
     public void TheNewestStaysInViewInALowerWindow()
     {
