@@ -28,27 +28,36 @@ public partial class Controller
     {
         if (Instance is not { } shell || shell._dialogList.Contains(dialog))
             return;
+        if (shell._dialogList is [.., var covered])
+            covered.CoveredIn = shell.Clock.Step;
         foreach (var shown in shell._dialogList)
             shell.Put(shown, LayerType.DialogBottom);
         shell._dialogList.Add(dialog);
         shell.Put(dialog, LayerType.DialogTop);
+        dialog.Base.Get<Group>()!.blocks = true;
         shell.Dim(dialog.Dimmable);
         if (dialog is not SpinnerDialog)
             World.The<Input>().Guard(dialog.Base);
     }
 
+    /// <summary>Lets a dialog go. What has been in view stays above the dim while it fades, or it would be dark at once.</summary>
     internal static void HideDialog(Dialog dialog)
     {
-        if (Instance is not { } shell || !shell._dialogList.Remove(dialog))
+        if (Instance is not { } shell || !shell._dialogList.Contains(dialog))
             return;
+        bool isNewest = shell._dialogList[^1] == dialog;
+        shell._dialogList.Remove(dialog);
         if (shell._dialogList is [.., var last])
         {
-            shell.Put(dialog, LayerType.DialogBottom);
+            if (dialog.CoveredIn == shell.Clock.Step)
+                shell.Put(dialog, LayerType.DialogTop); // its answer has opened another
+            dialog.Base.Get<Group>()?.blocks = false;
             shell.Put(last, LayerType.DialogTop);
+            last.Base.Index = isNewest ? 1 : int.MaxValue; // the dim is at 0
         }
         else
         {
-            World.The<Input>().Guard(dialog.Base); // it stays above the dim while both fade, or it would be dark at once
+            World.The<Input>().Guard(dialog.Base);
         }
 
         shell.Dim(shell._dialogList is [.., { Dimmable: true }]);

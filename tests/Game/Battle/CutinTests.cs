@@ -41,6 +41,18 @@ public sealed class CutinTests
         Assert.Equal(isHurried, Watch(player).End < 39 + 25 + 10 + 10);
     }
 
+    [Fact]
+    public void WhoSkipsItSeesNoMoreOfTheBoard()
+    {
+        using var player = Begin("fight", 0);
+        player.World.Run(100);
+        var darkness = player.World.Find("Content/Battle/HUD/Black")!.Get<Image>()!;
+        float before = darkness.color.A;
+        player.Battle.Skip();
+        player.World.Run(1);
+        Assert.InRange(before, 0.5f, darkness.color.A);
+    }
+
     [Theory]
     [InlineData("fight")]
     [InlineData("defend")]

@@ -93,10 +93,13 @@ public sealed class StageTests
         string Words() => string.Join('|', panel.All<Text>().Select(static text => text.text));
     }
 
-    [Fact]
-    public void TheBoardTurnsWithTheHandAndTheWheelBringsItCloser()
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(768, 1024)]
+    public void TheBoardTurnsWithTheHandAndTheWheelBringsItCloser(int width, int height)
     {
         using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"), speed: 0);
+        World.The<Display>().Desktop.Resize(width, height);
         player.Until(() => player.Battle.Turn == 3);
         player.Battle.speedSlider.value = ReplaySpeed.Paused;
         player.World.Run(200);
@@ -108,9 +111,9 @@ public sealed class StageTests
         var hand = new Vector2(270, 400);
         Drag(new Vector2(40, 0));
         var turned = AreaOf(camera, card.obj_card);
-        float height = camera.Object.Position.Y;
+        float level = camera.Object.Position.Y;
         Drag(new Vector2(0, 40));
-        float risen = camera.Object.Position.Y - height;
+        float risen = camera.Object.Position.Y - level;
         Drag(new Vector2(0, -40));
         input.Add(InputEvent.Roll(hand, new Vector2(0, 2)));
         player.World.Run(60);
@@ -131,6 +134,23 @@ public sealed class StageTests
             input.Add(InputEvent.PointerUp(hand + way));
             player.World.Run(60);
         }
+    }
+
+    [Theory]
+    [InlineData(540, 960)]
+    [InlineData(768, 1024)]
+    public void AReplayBeginsWhereTheBattleDid(int width, int height)
+    {
+        using var player = new BattlePlayer(BattlePlayer.Samples.Show("fight"));
+        World.The<Display>().Desktop.Resize(width, height);
+        player.Until(() => player.Battle.Turn == 0);
+        var first = player.Battle.bCamera.Object.Position;
+        player.Until(() => player.Battle.Turn == 3);
+        World.The<Display>().Desktop.Input.Add(InputEvent.Roll(new Vector2(270, 400), new Vector2(0, -5)));
+        player.World.Run(2);
+        player.Battle.replayButton.Click();
+        player.Until(() => player.Battle.Turn == 0);
+        Assert.Equal(0, Vector3.Distance(first, player.Battle.bCamera.Object.Position), 0.01f);
     }
 
     [Theory]

@@ -61,6 +61,17 @@ public sealed class DrawTests : IClassFixture<SignedInGame>
         Leave();
     }
 
+    [Theory]
+    [InlineData(3, 0.15f)]
+    [InlineData(4, 0.4f)]
+    [InlineData(5, 1)]
+    public void TheLastBeatShinesOnWhileTheCardTurns(int rarity, float light)
+    {
+        _show = _game.Play($$"""{"card_num":1,"card_rare_1":{{rarity}}}""");
+        _game.RunUntil(() => Animator.Is("Turn") && Animator.Progress > 0.8f);
+        Assert.Equal(light, _show.Find<Quad>("Stage/Behind/Pillar")!.color.A, 0.01f);
+    }
+
     [Fact]
     public void SkipTurnsAHiddenCardOverAndSendsAShownOneAway()
     {

@@ -34,14 +34,7 @@ public sealed class DialogStackTests : IDisposable
     {
         foreach (string action in actions.Split(' '))
         {
-            if (action == "+*")
-                Controller.StartProcessing();
-            else if (action == "-*")
-                Controller.EndProcessing();
-            else if (action[0] == '+')
-                _dialogs[action[1]].Show();
-            else
-                _dialogs[action[1]].Hide();
+            Act(action);
             _game.World.Run(20);
         }
 
@@ -64,6 +57,25 @@ public sealed class DialogStackTests : IDisposable
         _game.World.Run(2);
         Assert.True(dialog.Base.IsWithin(_game.World.Find("Controller/Layers/DialogTop")!));
         Assert.True(World.The<Input>().IsGuarded(button));
+    }
+
+    /// <summary>What has been in view fades above the dim, and the open one takes presses at once.</summary>
+    [Theory]
+    [InlineData("+A", "+B -A", "AB")]
+    [InlineData("+A +B", "-B", "AB")]
+    [InlineData("+A +B", "-A", "B")]
+    [InlineData("+A +B", "+C -A -B", "BC")]
+    public void OneThatFadesKeepsItsPlace(string before, string actions, string above)
+    {
+        Act(before);
+        _game.World.Run(20);
+        Act(actions);
+        _game.World.Run(2);
+
+        var shown = _game.World.Find("Controller/Layers/DialogTop")!.All<Dialog>();
+        Assert.Equal(above, string.Concat(shown.Select(NameOf)));
+        var button = Controller.GetTopDialog()!.Base.FindBelow("ButtonPositive")!;
+        Assert.True(World.The<Input>().At(Stage.MiddleOf(button))!.IsWithin(button));
     }
 
     [Fact]
@@ -143,6 +155,21 @@ public sealed class DialogStackTests : IDisposable
     }
 
     public void Dispose() => _game.Dispose();
+
+    void Act(string actions)
+    {
+        foreach (string action in actions.Split(' '))
+        {
+            if (action == "+*")
+                Controller.StartProcessing();
+            else if (action == "-*")
+                Controller.EndProcessing();
+            else if (action[0] == '+')
+                _dialogs[action[1]].Show();
+            else
+                _dialogs[action[1]].Hide();
+        }
+    }
 
     char NameOf(Dialog dialog) => dialog is SpinnerDialog ? '*' : _dialogs.First(pair => pair.Value == dialog).Key;
 }

@@ -112,7 +112,7 @@ public sealed partial class BattleCamera : Component
 
         _yaw = 0;
         _pitch = CAMERA_INIT_ANGLE;
-        _factor = 1;
+        _factor = 0; // the distance begins anew in windows of every shape
         FitScreen();
         gameCamera.fieldOfView = FIELD_OF_VIEW_DEFAULT;
         Object.Position = BeforeStage(CAMERA_INIT_POSITION with { Z = -Distance });

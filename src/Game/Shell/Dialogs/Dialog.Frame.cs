@@ -98,6 +98,9 @@ public partial class Dialog
     /// <summary>The object in which everything lies that belongs to the dialog.</summary>
     internal SceneObject Base { get; private set; } = null!;
 
+    /// <summary>The step in which another dialog has come over it.</summary>
+    internal long CoveredIn { get; set; } = -1;
+
     protected SceneObject Content { get; private set; } = null!;
 
     /// <summary>The size of the content, which the frame follows.</summary>

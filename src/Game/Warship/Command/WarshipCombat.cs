@@ -192,7 +192,7 @@ public sealed class WarshipCombat : Component, IReplayHost, IFacts
     void ResumeTurn()
     {
         if (_countdown.SecondsLeft(Clock.WallTime) > 0)
-            Dialogs.DialogNextTurn.Hide();
+            BridgeDialogs.FadeOut(Dialogs.DialogNextTurn);
         else
             _countdown.End();
     }

@@ -132,6 +132,33 @@ public sealed class BridgeTests : IDisposable
         Assert.Equal(("", "100"), (OpenDialogs, TextOf(Shield + "/TextNow")));
     }
 
+    /// <summary>If they were gone at once, the bridge would flash up. It is free at once all the same.</summary>
+    [Fact]
+    public void OrdersAndAnswersLetTheirDialogFade()
+    {
+        Open("Third turn");
+        Tap("ButtonLog");
+        _game.Tap(Find("ChargeCommandShipChargeInfo/ShieldChargeInfo"));
+        Assert.True(Bridge.Dialogs.DialogLog.IsClosing);
+
+        Open("Shield over-charge");
+        Tap(Shield, "ButtonChargeInfo");
+        Bridge.Dialogs.DialogCommon.GoBack();
+        Assert.Equal("DialogCommon", OpenDialogs);
+        Assert.Empty(Controller.Overlays);
+        Assert.True(World.The<Input>().At(Stage.MiddleOf(Find(Fire)))!.IsWithin(Find(Fire)));
+    }
+
+    [Fact]
+    public void AQuestionThatComesWhileTheLastOneFadesHasItsOwnAnswers()
+    {
+        Open("Shield over-charge");
+        Tap(Shield, "ButtonChargeInfo");
+        Force("charge", """{"is_success":false}""");
+        Answer("OK");
+        Assert.Equal(["Error", "OK"], new[] { "Bar", "Buttons" }.SelectMany(part => Find("DialogCommon/" + part).All<Text>()).Where(text => text.IsRunning).Select(text => text.text));
+    }
+
     [Fact]
     public void AFighterIsLaunchedAndCalledBack()
     {
@@ -223,6 +250,7 @@ public sealed class BridgeTests : IDisposable
     [InlineData("{}", "DialogNextTurn")]
     [InlineData("""{"is_change_base_info":true}""", "DialogNextTurn")]
     [InlineData("""{"base_info":{"turn_resttime":3}}""", "")]
+    [InlineData("""{"base_info":{"turn_resttime":1.05}}""", "DialogNextTurn")]
     public void AfterAPlainTurnEndThePlayerCanAskAgain(string reply, string open)
     {
         Open("5 s left");

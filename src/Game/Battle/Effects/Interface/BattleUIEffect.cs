@@ -63,7 +63,8 @@ public sealed partial class BattleUIEffect : Component
     /// <param name="fadeFlag">Towards the picture's full colour, else away.</param>
     /// <param name="activeFlag">The picture stays switched on at the end.</param>
     /// <param name="limitAlpha">Where a fade-in ends and a fade-out begins; 0 is full.</param>
-    public IEnumerator<Wait> Fade(Image? image, bool fadeFlag, int frameNum, bool activeFlag, float limitAlpha = 0)
+    /// <param name="startAlpha">Where a fade-in begins.</param>
+    public IEnumerator<Wait> Fade(Image? image, bool fadeFlag, int frameNum, bool activeFlag, float limitAlpha = 0, float startAlpha = 0)
     {
         if (!image.Exists)
             yield break;
@@ -72,7 +73,7 @@ public sealed partial class BattleUIEffect : Component
         for (int i = 1; i <= frameNum; i++)
         {
             float share = i / (float)frameNum;
-            SetAlpha(image, limit * (fadeFlag ? share : 1 - share));
+            SetAlpha(image, fadeFlag ? float.Lerp(startAlpha, limit, share) : limit * (1 - share));
             yield return Wait.Step;
         }
 

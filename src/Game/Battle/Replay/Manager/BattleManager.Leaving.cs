@@ -42,7 +42,9 @@ public partial class BattleManager
         StopAll();
         Endings.overlay.Clear();
         BattleObjectPool.Instance.Clear();
-        StartRoutine(bUiEffect.Fade(bUiEffect.Black, fadeFlag: true, FADE_FRAME_NUM, activeFlag: true));
+        // Behind the words before a fight, and before a replay, it is dark already: the board must not flash up.
+        float darkness = bUiEffect.Black.Object.IsActive ? bUiEffect.Black.color.A : 0;
+        StartRoutine(bUiEffect.Fade(bUiEffect.Black, fadeFlag: true, FADE_FRAME_NUM, activeFlag: true, startAlpha: darkness));
         if (!bindFlag)
         {
             Leave(variableDic);

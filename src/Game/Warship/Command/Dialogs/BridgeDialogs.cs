@@ -16,6 +16,22 @@ public sealed class BridgeDialogs : BridgeView
     public DialogNextTurnSettings DialogNextTurn = null!;
     public DialogCommonSettings DialogCommon = null!;
 
+    /// <summary>Lets a dialog fade. What it uncovers is free at once.</summary>
+    internal static void FadeOut<T>(T dialog) where T : Component, IOverlay
+    {
+        dialog.Object.Get<Group>()!.blocks = false;
+        Controller.HidePanel(dialog);
+        dialog.StartRoutine(unsetActiveToAnimatorEnd(dialog.Object));
+    }
+
+    static IEnumerator<Wait> unsetActiveToAnimatorEnd(SceneObject dialog)
+    {
+        var animator = dialog.Get<Animator>()!;
+        animator.Play("WindowClose");
+        yield return Wait.All(AnimationEnd.Of(animator));
+        dialog.IsActive = false;
+    }
+
     internal List<object?> OpenNames() => [.. Object.Children.Where(dialog => dialog.IsActive).Select(dialog => dialog.Name)];
 
     internal void BeginTurn(OwnRole? role, CombatLog lastTurn)

@@ -9,7 +9,7 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
     /// <summary>The area round the frame, which closes the dialog too.</summary>
     public Button gameObjectCloseElement = null!;
 
-    /// <summary>What takes all taps while the dialog closes.</summary>
+    /// <summary>Is on while the dialog closes.</summary>
     public SceneObject GameObjectWindowEmpty = null!;
 
     public string Caption => TextTitle.text;
@@ -27,12 +27,14 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
     /// <summary>Fills the dialog from the screen's state, and shows it.</summary>
     public void Open()
     {
+        float look = Object.IsActive && IsClosing ? Math.Max(0, 1 - Animator.Progress) : 0; // what comes while it still fades goes on from there
         Hide();
         Fill();
         foreach (var gauge in Object.All<Gauge>())
             gauge.Finish();
         GameObjectWindowEmpty.IsActive = false;
         Object.IsActive = true;
+        Animator.Play("WindowOpen", start: look);
         foreach (var scroll in Object.All<Scroll>())
             scroll.Position = 1;
     }
@@ -56,7 +58,11 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
         });
     }
 
-    protected override void OnEnabled() => Controller.ShowPanel(this);
+    protected override void OnEnabled()
+    {
+        Controller.ShowPanel(this);
+        Object.Get<Group>()!.blocks = true;
+    }
 
     protected override void OnDisabled() => Controller.HidePanel(this);
 
@@ -67,16 +73,9 @@ public abstract class DialogBaseSettings : BridgeView, IOverlay
     }
 
     /// <summary>Lets the dialog fade. It takes no more taps.</summary>
-    private protected void FadeOut()
+    internal void FadeOut()
     {
         GameObjectWindowEmpty.IsActive = true;
-        Animator.Play("WindowClose");
-        StartRoutine(unsetActiveToAnimatorEnd());
-    }
-
-    IEnumerator<Wait> unsetActiveToAnimatorEnd()
-    {
-        yield return Wait.All(AnimationEnd.Of(Animator));
-        Hide();
+        BridgeDialogs.FadeOut(this);
     }
 }

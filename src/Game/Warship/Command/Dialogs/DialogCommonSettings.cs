@@ -26,13 +26,13 @@ public sealed class DialogCommonSettings : DialogBaseSettings
     internal void GiveWay()
     {
         if (Cancelable)
-            Hide();
+            FadeOut();
     }
 
     /// <summary>Shows a question in place of a message. A question that is still open keeps its answers and only takes the new words.</summary>
     internal void openCommonDialog(string title, string text, IReadOnlyList<Answer> answers)
     {
-        if (Object.IsActive && listResetCommonDialogButton.Count > 0)
+        if (Object.IsActive && !IsClosing && listResetCommonDialogButton.Count > 0)
             SetTexts(title, text);
         else
             Show(title, text, answers);
@@ -50,7 +50,7 @@ public sealed class DialogCommonSettings : DialogBaseSettings
             button.Get<Button>()!.onClick.Add(() =>
             {
                 answer.Action?.Invoke();
-                Hide();
+                FadeOut();
             });
             if (answer.Action == null)
                 _plainAnswer = button.Get<Button>();

@@ -22,17 +22,18 @@ public sealed class DialogNextTurnSettings : BridgeView, IOverlay
     {
         // Why a command was grey no longer matters, and a question came too late. Either would hide that the turn is over.
         Dialogs.DialogCommon.GiveWay();
+        if (Object.Get<Animator>()!.Is("WindowClose"))
+            Object.IsActive = false; // or it would go on fading
         Show(Words.getLang("GUILD_WARSHIP_BATTLE_TXT_TURN_END"), Words.getLang("GUILD_WARSHIP_BATTLE_TXT_END_OF_PHASE_TAP"), isWaitingForTap: true);
         Object.IsActive = true;
     }
-
-    internal void Hide() => Object.IsActive = false;
 
     protected override void OnCreated() => ButtonNextInfo.onClick.Add(EndTurn);
 
     protected override void OnEnabled()
     {
         Controller.ShowPanel(this);
+        Object.Get<Group>()!.blocks = true;
         World.The<Input>().Guard(Object, LongestHurry);
     }
 

@@ -39,9 +39,13 @@ public sealed class ShipChargeSettings : BridgeView
 
     void Choose(ChargeType type)
     {
-        if (givesOrders)
-            Send("charge_command", RequestKind.Command, ("action_type", $"{(int)type}"), ("is_cancel", type == State.nowChargeCommandType ? "1" : "0"));
-        else
+        if (!givesOrders)
+        {
             Dialogs.DialogCharge.setChargeDialogInfo(type);
+            return;
+        }
+
+        Send("charge_command", RequestKind.Command, ("action_type", $"{(int)type}"), ("is_cancel", type == State.nowChargeCommandType ? "1" : "0"));
+        Dialogs.DialogLog.FadeOut();
     }
 }
