@@ -43,8 +43,8 @@ sealed class DeckBuilder
     }
 
     /// <summary>
-    /// Arranges a team anew. It stays as it is if that would be no better: the cards are not weighed in every order, so a card more could
-    /// make it weaker.
+    /// Arranges a team anew. It stays as it is if that would make it weaker: the cards are not weighed in every order, so a card more could
+    /// do that. A team that is as strong may have the same cards in other places.
     /// </summary>
     public static Dictionary<int, Placed> Improve(Admission admission, CardCatalog catalog, Dictionary<int, Placed> present)
     {
@@ -52,7 +52,8 @@ sealed class DeckBuilder
         var strongest = Strongest(admission);
         var kept = admission.Sift(present);
         int cost = kept.Values.Sum(placed => catalog[account.Card(placed.Serial).Card].CostOf(placed.Units));
-        return cost > Growth.DeckCost(account) || IsBetter(account, catalog, strongest, kept) ? strongest : kept;
+        bool isAsStrong = CardView.Score(account, catalog, strongest) == CardView.Score(account, catalog, kept);
+        return cost > Growth.DeckCost(account) || isAsStrong || IsBetter(account, catalog, strongest, kept) ? strongest : kept;
     }
 
     /// <summary>Whether an arrangement is stronger than what stands there now, or brings in the leader whom that lacks.</summary>

@@ -64,6 +64,16 @@ public sealed class ArrangeTests : IDisposable
     }
 
     [Fact]
+    public async Task CardsThatHaveBeenMovedGoBackToTheirPlaces()
+    {
+        var account = (await TestPlayer.SignUp(_server)).Stored;
+        var arranged = Improve(account);
+        account.AttackDeck.Places = arranged.ToDictionary(place => place.Key switch { 1 => 13, 13 => 1, _ => place.Key }, place => place.Value);
+        Assert.NotEqual(arranged, account.AttackDeck.Places);
+        Assert.Equal(arranged, Improve(account));
+    }
+
+    [Fact]
     public async Task ADeckThatHasBecomeTooDearIsArrangedAnew()
     {
         var account = (await TestPlayer.SignUp(_server)).Stored;
