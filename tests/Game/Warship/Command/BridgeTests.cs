@@ -204,6 +204,23 @@ public sealed class BridgeTests : IDisposable
     }
 
     [Fact]
+    public void ASecondPressOnTheEndOfTheTurnDoesNotSkipTheFilm()
+    {
+        Open("5 s left");
+        _game.RunUntil(() => OpenDialogs == "DialogNextTurn");
+        _game.World.Run(30);
+        _game.Tap(Find("DialogNextTurn"));
+        _game.RunUntil(() => WarshipCombatBattleManager.Instance?.wcGameManager.isGameStart == true);
+        _game.World.Run(10);
+
+        var film = WarshipCombatBattleManager.Instance!.wcGameManager;
+        World.The<Display>().Desktop.Input.Tap(Stage.MiddleOf(film.SkipButton.Object));
+        _game.World.Run(10);
+
+        Assert.False(film.isEnd);
+    }
+
+    [Fact]
     public void APressOnTheBridgeThatComesTooLateDoesNotEndTheTurnUnread()
     {
         Open("5 s left");
