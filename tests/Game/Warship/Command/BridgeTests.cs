@@ -150,6 +150,19 @@ public sealed class BridgeTests : IDisposable
     }
 
     [Fact]
+    public void ADialogThatIsClosedWhileItStillComesDoesNotFlashUp()
+    {
+        Open("Third turn");
+        _game.Tap(Find("ButtonLog"));
+        _game.World.Run(3);
+        var log = Bridge.Dialogs.DialogLog;
+        float before = log.Object.Get<Group>()!.alpha;
+        log.GoBack();
+        _game.World.Run(1);
+        Assert.InRange(log.Object.Get<Group>()!.alpha, 0, before + 0.1f);
+    }
+
+    [Fact]
     public void AQuestionThatComesWhileTheLastOneFadesHasItsOwnAnswers()
     {
         Open("Shield over-charge");

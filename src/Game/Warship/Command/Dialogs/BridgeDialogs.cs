@@ -27,7 +27,8 @@ public sealed class BridgeDialogs : BridgeView
     static IEnumerator<Wait> unsetActiveToAnimatorEnd(SceneObject dialog)
     {
         var animator = dialog.Get<Animator>()!;
-        animator.Play("WindowClose");
+        float look = animator.Is("WindowOpen") ? Math.Max(0, 1 - animator.Progress) : 0; // what still comes goes back from there
+        animator.Play("WindowClose", start: look);
         yield return Wait.All(AnimationEnd.Of(animator));
         dialog.IsActive = false;
     }
