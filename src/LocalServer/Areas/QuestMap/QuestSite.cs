@@ -32,7 +32,7 @@ sealed record QuestSite(string Key, string Line, int Scenery)
         Karrow with
         {
             Key = "bounty",
-            Line = "Three are wanted, and the clock is ticking.",
+            Line = "Three are wanted. Ten minutes, even while you are away.",
             Scenery = 1,
             IsBounty = true,
             Comments = ["My picture flatters me.", "How much for me? That little?", "You will have to catch me first."],
