@@ -46,7 +46,7 @@ sealed class TutorialCalls
     public void ShowSpinner()
     {
         if (!_networkError)
-            Spinner.Show();
+            Spinner.Live?.Show(); // it goes a step before the scene
     }
 
     public void HideSpinner() => Spinner.Live?.Hide();

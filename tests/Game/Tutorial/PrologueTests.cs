@@ -181,6 +181,27 @@ public sealed class PrologueTests : IClassFixture<SignedInGame>, IClassFixture<R
         _game.RunUntil(() => _player.Scene!.AwaitsTap);
     }
 
+    /// <summary>The scene's last step goes on without the dialogs that it has hidden.</summary>
+    [Fact]
+    public void TheStoryCanBeLeftWhileACardStillComes()
+    {
+        var log = _game.Listen();
+        for (int steps = 0; steps < 10; steps++)
+        {
+            Controller.LoadScene("Tutorial", new Dictionary<string, object?> { ["json"] = "6" });
+            _game.Run(LeaveAfter(steps));
+        }
+
+        Assert.Empty(log.Of("error"));
+
+        static IEnumerator<Wait> LeaveAfter(int steps)
+        {
+            for (; steps > 0; steps--)
+                yield return Wait.Step;
+            Controller.LoadScene("Home");
+        }
+    }
+
     [Fact]
     public void AReportThatTimesOutShowsNothingAndLeavesTheButtonAwaited()
     {
