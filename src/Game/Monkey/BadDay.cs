@@ -31,7 +31,8 @@ sealed class BadDay(int seed, double share)
             0 => new ForcedReply { Delay = TimeSpan.FromSeconds(dice.Next(1, 20)) },
             1 => new ForcedReply { Status = dice.Any(Statuses), Body = [] },
             2 => new ForcedReply { Broken = true },
-            3 => new ForcedReply { Silent = true },
+            // A page waits for all its pictures as one job: with two silent ones the virtual clock would run ahead of the server.
+            3 when !path.StartsWith("img/", StringComparison.Ordinal) => new ForcedReply { Silent = true },
             4 => new ForcedReply { Code = dice.Any(Codes), Message = "A bad day" },
             5 => ForcedReply.Of(dice.Any(Nonsense)),
             _ => new ForcedReply { Change = body => Damage(body, dice) },
