@@ -102,9 +102,10 @@ sealed class DrivenGame : IDisposable
             _lastCommands.Dequeue();
         _process.StandardInput.WriteLine(command);
         var answer = _process.StandardOutput.ReadLineAsync();
-        return answer.Wait(AnswerTimeout) && answer.Result is { } line
-            ? JsonNode.Parse(line)!
-            : throw new EveningException($"\nThe game has not answered '{command}'.");
+        if (answer.Wait(AnswerTimeout) && answer.Result is { } line)
+            return JsonNode.Parse(line)!;
+        string end = _process.WaitForExit(TimeSpan.FromSeconds(1)) ? $", but ended with {_process.ExitCode}" : "";
+        throw new EveningException($"\nThe game has not answered '{command}'{end}.");
     }
 
     EveningException Failure(string what)
